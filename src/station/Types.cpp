@@ -1,0 +1,77 @@
+#include "station/Types.h"
+
+#include <fmt/format.h>
+
+#include <stdexcept>
+
+namespace station {
+namespace {
+
+template <class Value>
+[[noreturn]] void ThrowOutOfRange(const char* parameter, Value value) {
+  throw std::out_of_range(fmt::format("{} is out of range: {}", parameter, static_cast<int>(value)));
+}
+
+}  // namespace
+
+StatValueType GetValueType(StatType stat) {
+  switch (stat) {
+    case StatType::IncidentSpawnInterval:
+    case StatType::CallDuration:
+    case StatType::EquipmentDuration:
+    case StatType::ResolutionDuration:
+    case StatType::KitchenDuration:
+    case StatType::BathroomDuration:
+    case StatType::MedicalEquipmentDuration:
+    case StatType::MedicalResolutionDuration:
+    case StatType::MedicalIncidentSpawnInterval:
+      return StatValueType::Duration;
+    case StatType::WaterProductionVelocity:
+    case StatType::WaterTruckFillVelocity:
+      return StatValueType::Velocity;
+    case StatType::ResolutionIncome:
+    case StatType::PhoneAmount:
+    case StatType::LockerSlotsAmount:
+    case StatType::FireTruckAmount:
+    case StatType::ToiletSlotsAmount:
+    case StatType::KitchenTableSlotsAmount:
+    case StatType::PhoneOperatorSlotsAmount:
+    case StatType::FirefighterSlotsAmount:
+    case StatType::ItemsPassiveIncome:
+    case StatType::MedicalLockerSlotsAmount:
+    case StatType::AmbulanceAmount:
+    case StatType::ParamedicSlotsAmount:
+    case StatType::MedicalResolutionIncome:
+    case StatType::WaterTruckStorage:
+    case StatType::WaterStorageCapacityInProductionSeconds:
+    case StatType::WaterTruckFillSlotsAmount:
+      return StatValueType::Default;
+  }
+  ThrowOutOfRange("stat", stat);
+}
+
+bool IsStaffSlotStat(StatType stat) {
+  GetValueType(stat);  // refuses a number that is no stat
+  return stat == StatType::PhoneOperatorSlotsAmount || stat == StatType::FirefighterSlotsAmount || stat == StatType::ParamedicSlotsAmount;
+}
+
+AreaType ToAreaType(FireStationQueueIdentifier queue) {
+  switch (queue) {
+    case FireStationQueueIdentifier::EquipmentRoomEquip:
+    case FireStationQueueIdentifier::EquipmentRoomCooldown:
+      return AreaType::Equipment;
+    case FireStationQueueIdentifier::Kitchen:
+      return AreaType::Kitchen;
+    case FireStationQueueIdentifier::Bathroom:
+      return AreaType::Bathroom;
+    case FireStationQueueIdentifier::MedicalEquipmentRoomEquip:
+    case FireStationQueueIdentifier::MedicalEquipmentRoomCooldown:
+      return AreaType::MedicalEquipment;
+    case FireStationQueueIdentifier::Garage:
+    case FireStationQueueIdentifier::MedicalGarage:
+      break;
+  }
+  ThrowOutOfRange("queue", queue);
+}
+
+}  // namespace station

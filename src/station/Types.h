@@ -1,0 +1,106 @@
+// Names of everything in a fire station. The numbers are stored in savegames and tables: never change one.
+#pragma once
+
+#include <compare>
+#include <functional>
+
+namespace station {
+
+enum class AreaType {
+  Lobby = 0,
+  Equipment = 1,
+  Garage = 2,
+  Kitchen = 3,
+  Bathroom = 4,
+  Waiting = 5,
+  MedicalEquipment = 6,
+  MedicalGarage = 7,
+  WaterStationPlatform = 8,
+};
+
+// Anything that is bought and then built on a timer.
+enum class AreaUnlockState { Locked = 0, Unlocking = 1, UnlockFinished = 2, Unlocked = 3 };
+
+enum class AreaUpgradeState { NotUpgrading = 0, Upgrading = 1, UpgradeFinished = 2 };
+
+enum class AreaComplexType { AmbulanceComplex = 0 };
+
+enum class IncidentType { Fire = 0, Medical = 1 };
+
+// In the order of a call's life; the numbers do not follow it.
+enum class IncidentStateType {
+  CallRinging = 0,
+  CallProcessing = 1,
+  WaitingForCrew = 2,
+  CrewAssigned = 4,
+  VehicleAssigned = 5,
+  Resolving = 3,
+};
+
+enum class EmergencyVehicleType { FireTruck = 0, Ambulance = 1, Boat = 2, SnowTruck = 3 };
+
+// Hidden counts like Driving.
+enum class EmergencyVehicleState { Idle = 0, AwaitingCrew = 1, Driving = 2, Hidden = 3 };
+
+enum class FireStationQueueIdentifier {
+  EquipmentRoomEquip = 0,
+  EquipmentRoomCooldown = 1,
+  Kitchen = 2,
+  Bathroom = 3,
+  MedicalEquipmentRoomEquip = 4,
+  MedicalEquipmentRoomCooldown = 5,
+  Garage = 6,
+  MedicalGarage = 7,
+};
+
+enum class StatType {
+  IncidentSpawnInterval = 0,
+  CallDuration = 1,
+  EquipmentDuration = 2,
+  ResolutionDuration = 3,
+  ResolutionIncome = 4,
+  PhoneAmount = 5,
+  LockerSlotsAmount = 6,
+  FireTruckAmount = 7,
+  KitchenDuration = 8,
+  BathroomDuration = 9,
+  ToiletSlotsAmount = 10,
+  KitchenTableSlotsAmount = 11,
+  PhoneOperatorSlotsAmount = 12,
+  FirefighterSlotsAmount = 13,
+  ItemsPassiveIncome = 14,
+  MedicalEquipmentDuration = 15,
+  MedicalResolutionDuration = 16,
+  MedicalLockerSlotsAmount = 17,
+  AmbulanceAmount = 18,
+  ParamedicSlotsAmount = 19,
+  MedicalIncidentSpawnInterval = 20,
+  MedicalResolutionIncome = 21,
+  WaterProductionVelocity = 30,
+  WaterTruckFillVelocity = 31,
+  WaterTruckStorage = 32,
+  WaterStorageCapacityInProductionSeconds = 33,
+  WaterTruckFillSlotsAmount = 34,
+};
+
+enum class StatValueType { Default = 0, Velocity = 1, Duration = 2, Percentage = 3 };
+
+// One area of one station.
+struct AreaId {
+  int FireStationId = 0;
+  station::AreaType AreaType = station::AreaType::Lobby;
+  auto operator<=>(const AreaId&) const = default;
+};
+
+StatValueType GetValueType(StatType stat);  // throws std::out_of_range for a number that is no stat
+bool IsStaffSlotStat(StatType stat);
+AreaType ToAreaType(FireStationQueueIdentifier queue);  // throws std::out_of_range for the garages, which no area shows
+
+}  // namespace station
+
+template <>
+struct std::hash<station::AreaId> {
+  std::size_t operator()(const station::AreaId& id) const noexcept {
+    return static_cast<std::size_t>(id.FireStationId) * 31 + static_cast<std::size_t>(id.AreaType);
+  }
+};

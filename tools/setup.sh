@@ -1,0 +1,37 @@
+# Shared by ./play, ./test and .ci/run: installs what is missing, builds a preset.
+# Sets $root to the project's folder.
+root=$(dirname "$(dirname "$(readlink -f "${BASH_SOURCE[0]}")")")
+
+game_packages=(g++ cmake ninja-build ccache pkg-config libsdl2-dev libgles2-mesa-dev libgl1-mesa-dri libglm-dev
+  libfreetype-dev libharfbuzz-dev libfontconfig-dev libfmt-dev nlohmann-json3-dev zlib1g-dev libcurl4-openssl-dev fonts-manrope)
+test_packages=(libgtest-dev libgmock-dev libbenchmark-dev xvfb xauth)
+
+install_packages() {
+  local missing=() package
+  for package in "$@"; do
+    [ "$(dpkg-query -W -f='${db:Status-Abbrev}' "$package" 2>/dev/null)" = "ii " ] || missing+=("$package")
+  done
+  [ ${#missing[@]} -gt 0 ] || return 0
+
+  local as_root=()
+  if [ "$(id -u)" -ne 0 ]; then
+    if ! command -v sudo >/dev/null; then
+      echo "These Debian packages are missing, and installing them needs root or sudo: ${missing[*]}" >&2
+      exit 1
+    fi
+    as_root=(sudo)
+  fi
+  echo "Installing ${missing[*]}"
+  "${as_root[@]}" apt-get update -q >/dev/null &&
+    "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -yq --no-install-recommends "${missing[@]}" >/dev/null || {
+    echo "Could not install the packages named above. They are part of Debian 12; is the network reachable?" >&2
+    exit 1
+  }
+}
+
+# build PRESET [TARGET]
+build() {
+  local folder="$root/build/$1"
+  [ -f "$folder/build.ninja" ] || (cd "$root" && cmake --preset "$1" "${cmake_options[@]}" >/dev/null)
+  cmake --build "$folder" ${2:+--target "$2"}
+}
