@@ -14,6 +14,36 @@ template <class Value>
 
 }  // namespace
 
+std::string_view ToString(AreaType area) {
+  switch (area) {
+    case AreaType::Lobby:
+      return "Lobby";
+    case AreaType::Equipment:
+      return "Equipment";
+    case AreaType::Garage:
+      return "Garage";
+    case AreaType::Kitchen:
+      return "Kitchen";
+    case AreaType::Bathroom:
+      return "Bathroom";
+    case AreaType::Waiting:
+      return "Waiting";
+    case AreaType::MedicalEquipment:
+      return "MedicalEquipment";
+    case AreaType::MedicalGarage:
+      return "MedicalGarage";
+    case AreaType::WaterStationPlatform:
+      return "WaterStationPlatform";
+  }
+  return "";
+}
+
+std::string_view ToString(AreaComplexType complex) { return complex == AreaComplexType::AmbulanceComplex ? "AmbulanceComplex" : ""; }
+
+std::string ToString(const AreaId& id) {
+  return fmt::format("AreaId[FireStationId: {} AreaId: {}]", id.FireStationId, ToString(id.AreaType));
+}
+
 StatValueType GetValueType(StatType stat) {
   switch (stat) {
     case StatType::IncidentSpawnInterval:
