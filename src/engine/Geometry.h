@@ -1,0 +1,38 @@
+// Rectangles and colours, shared by everything that is drawn.
+#pragma once
+
+#include <algorithm>
+#include <cstdint>
+#include <glm/vec2.hpp>
+#include <glm/vec3.hpp>
+
+namespace engine {
+
+// y points down, as on the screen.
+struct Rect {
+  float X = 0, Y = 0, Width = 0, Height = 0;
+
+  float Right() const { return X + Width; }
+  float Bottom() const { return Y + Height; }
+  glm::vec2 Centre() const { return {X + Width / 2, Y + Height / 2}; }
+  bool Contains(glm::vec2 point) const { return point.x >= X && point.y >= Y && point.x < Right() && point.y < Bottom(); }
+  bool Overlaps(const Rect& other) const { return X < other.Right() && other.X < Right() && Y < other.Bottom() && other.Y < Bottom(); }
+  Rect Inset(float by) const { return {X + by, Y + by, Width - 2 * by, Height - 2 * by}; }
+  Rect Intersect(const Rect& other) const {
+    const float x = std::max(X, other.X), y = std::max(Y, other.Y);
+    return {x, y, std::max(0.f, std::min(Right(), other.Right()) - x), std::max(0.f, std::min(Bottom(), other.Bottom()) - y)};
+  }
+  bool operator==(const Rect&) const = default;
+};
+
+struct Color {
+  std::uint8_t R = 255, G = 255, B = 255, A = 255;
+
+  static constexpr Color Hex(std::uint32_t rgb, std::uint8_t alpha = 255) {
+    return {static_cast<std::uint8_t>(rgb >> 16), static_cast<std::uint8_t>(rgb >> 8), static_cast<std::uint8_t>(rgb), alpha};
+  }
+  Color WithAlpha(float alpha) const { return {R, G, B, static_cast<std::uint8_t>(static_cast<float>(A) * alpha + 0.5f)}; }
+  bool operator==(const Color&) const = default;
+};
+
+}  // namespace engine

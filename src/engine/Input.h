@@ -1,0 +1,29 @@
+// What the player's hands do, whatever the device. Positions are in pixels of the window, y down.
+#pragma once
+
+#include <glm/vec2.hpp>
+
+namespace engine {
+
+struct PointerEvent {
+  enum class Kind { Down, Move, Up, Cancel };
+  Kind What = Kind::Down;
+  int Finger = 0;  // the mouse is finger 0
+  glm::vec2 Position{0};
+};
+
+struct ScrollEvent {
+  glm::vec2 Position{0};
+  float Steps = 0;  // of a mouse wheel, up is positive
+};
+
+// The window hands every event to the receivers in order. Whoever takes a finger's Down gets the rest of that finger's events.
+class IInputReceiver {
+ public:
+  virtual ~IInputReceiver() = default;
+  // True when the event is used up: receivers behind this one don't get it.
+  virtual bool HandlePointer(const PointerEvent& event) = 0;
+  virtual bool HandleScroll(const ScrollEvent& event) = 0;
+};
+
+}  // namespace engine

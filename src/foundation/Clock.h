@@ -1,0 +1,45 @@
+// The one source behind all time in the game. Tests and fast-forwarding replace it; nothing else reads the system's clock.
+#pragma once
+
+#include "foundation/Time.h"
+
+namespace foundation {
+
+class IClock {
+ public:
+  virtual ~IClock() = default;
+  // The device's clock. The player may set it, so it can jump.
+  virtual DateTime UtcNow() const = 0;
+  // Since the program's start; never jumps and runs on in the background.
+  virtual Ticks Elapsed() const = 0;
+};
+
+class SystemClock final : public IClock {
+ public:
+  SystemClock();
+  DateTime UtcNow() const override;
+  Ticks Elapsed() const override;
+
+ private:
+  const Ticks start_;
+};
+
+// Stands still until somebody moves it.
+class ManualClock final : public IClock {
+ public:
+  explicit ManualClock(DateTime now) : now_(now) {}
+  DateTime UtcNow() const override { return now_; }
+  Ticks Elapsed() const override { return elapsed_; }
+  void Advance(Ticks span) {
+    now_ += span;
+    elapsed_ += span;
+  }
+  // Changes only the device's clock, as a player may.
+  void SetUtcNow(DateTime now) { now_ = now; }
+
+ private:
+  DateTime now_;
+  Ticks elapsed_{0};
+};
+
+}  // namespace foundation

@@ -1,0 +1,69 @@
+// The beat of the game: everything that happens in each frame subscribes here.
+//
+//   dispatcher.EveryUpdate().Subscribe(disposer, [this] { Advance(); });
+//   dispatcher.OnApplicationPauseLeave().Subscribe(disposer, [this] { Refresh(); });
+//
+// Subscribers run in the order of subscribing. An error of one is logged and the others run all the same.
+#pragma once
+
+#include <functional>
+#include <mutex>
+#include <vector>
+
+#include "foundation/Logger.h"
+#include "foundation/Subject.h"
+
+namespace foundation {
+
+class IDispatcher {
+ public:
+  virtual ~IDispatcher() = default;
+  virtual const IObservable<Unit>& EveryUpdate() const = 0;
+  virtual const IObservable<Unit>& EveryLateUpdate() const = 0;  // after all frame steps
+  virtual const IObservable<Unit>& EveryFixedUpdate() const = 0;
+  // True when the application goes to the background, false when it comes back.
+  virtual const IObservable<bool>& OnApplicationPause() const = 0;
+  virtual const IObservable<Unit>& OnApplicationQuit() const = 0;
+  // Runs the action on the main thread at the next frame step. The only thing here that other threads may call.
+  virtual void Post(std::function<void()> action) = 0;
+
+  Observable<Unit> OnApplicationPauseEnter() const {
+    return OnApplicationPause().Where([](bool paused) { return paused; }).AsUnit();
+  }
+  Observable<Unit> OnApplicationPauseLeave() const {
+    return OnApplicationPause().Where([](bool paused) { return !paused; }).AsUnit();
+  }
+};
+
+// The frame loop drives it, or a test.
+class LoopDispatcher final : public IDispatcher {
+ public:
+  explicit LoopDispatcher(ILogger& logger) : logger_(logger) {}
+
+  const IObservable<Unit>& EveryUpdate() const override { return update_; }
+  const IObservable<Unit>& EveryLateUpdate() const override { return lateUpdate_; }
+  const IObservable<Unit>& EveryFixedUpdate() const override { return fixedUpdate_; }
+  const IObservable<bool>& OnApplicationPause() const override { return pause_; }
+  const IObservable<Unit>& OnApplicationQuit() const override { return quit_; }
+  void Post(std::function<void()> action) override;
+
+  void FixedUpdate() { Publish(fixedUpdate_, Unit{}, "fixed step"); }
+  void Update();
+  void LateUpdate() { Publish(lateUpdate_, Unit{}, "late step"); }
+  void Pause(bool paused) { Publish(pause_, paused, "pause"); }
+  void Quit() { Publish(quit_, Unit{}, "quit"); }
+
+ private:
+  template <class T>
+  void Publish(Subject<T>& subject, const T& value, const char* step) {
+    subject.Publish(value, [&](const std::exception_ptr& error) { logger_.Error(error, "A subscriber of the {} failed", step); });
+  }
+
+  ILogger& logger_;
+  Subject<Unit> update_, lateUpdate_, fixedUpdate_, quit_;
+  Subject<bool> pause_;
+  std::mutex mutex_;
+  std::vector<std::function<void()>> posted_;  // guarded by mutex_
+};
+
+}  // namespace foundation

@@ -1,0 +1,90 @@
+// The game's log.
+//
+//   logger.Error("Could not find config for captain with id {}", id);
+//   try { ... } catch (...) { logger.Error(std::current_exception(), "[Savegame] Could not save"); }
+#pragma once
+
+#include <fmt/core.h>
+
+#include <exception>
+#include <string>
+#include <string_view>
+
+#include "foundation/ContextParts.h"
+
+namespace foundation {
+
+enum class LogLevel { Trace = 0, Debug = 1, Information = 2, Warning = 3, Error = 4, Critical = 5, None = 6 };
+
+class ILogger {
+ public:
+  virtual ~ILogger() = default;
+  virtual bool IsEnabled(LogLevel level) const = 0;
+  // The error may be null.
+  virtual void Log(LogLevel level, std::string_view message, const std::exception_ptr& error) = 0;
+
+  template <class... A>
+  void Trace(fmt::format_string<A...> message, A&&... values) {
+    Write(LogLevel::Trace, nullptr, message, fmt::make_format_args(values...));
+  }
+  template <class... A>
+  void Debug(fmt::format_string<A...> message, A&&... values) {
+    Write(LogLevel::Debug, nullptr, message, fmt::make_format_args(values...));
+  }
+  template <class... A>
+  void Info(fmt::format_string<A...> message, A&&... values) {
+    Write(LogLevel::Information, nullptr, message, fmt::make_format_args(values...));
+  }
+  template <class... A>
+  void Warning(fmt::format_string<A...> message, A&&... values) {
+    Write(LogLevel::Warning, nullptr, message, fmt::make_format_args(values...));
+  }
+  template <class... A>
+  void Error(fmt::format_string<A...> message, A&&... values) {
+    Write(LogLevel::Error, nullptr, message, fmt::make_format_args(values...));
+  }
+  template <class... A>
+  void Error(const std::exception_ptr& error, fmt::format_string<A...> message, A&&... values) {
+    Write(LogLevel::Error, error, message, fmt::make_format_args(values...));
+  }
+  template <class... A>
+  void Critical(fmt::format_string<A...> message, A&&... values) {
+    Write(LogLevel::Critical, nullptr, message, fmt::make_format_args(values...));
+  }
+
+ private:
+  void Write(LogLevel level, const std::exception_ptr& error, fmt::string_view message, fmt::format_args values) {
+    if (IsEnabled(level)) Log(level, fmt::vformat(message, values), error);
+  }
+};
+
+// Where messages go, beside the console.
+class ILogProvider {
+ public:
+  virtual ~ILogProvider() = default;
+  virtual void Log(LogLevel level, std::string_view message, const std::exception_ptr& error) = 0;
+};
+
+// Writes to the console, from the given level on, and hands everything to the providers.
+class Logger final : public Implements<ILogger> {
+ public:
+  Logger(LogLevel lowest, All<ILogProvider> providers) : lowest_(lowest), providers_(providers) {}
+  bool IsEnabled(LogLevel level) const override { return level >= lowest_ && level != LogLevel::None; }
+  void Log(LogLevel level, std::string_view message, const std::exception_ptr& error) override;
+
+ private:
+  const LogLevel lowest_;
+  const All<ILogProvider> providers_;
+};
+
+// Players see errors only.
+#ifdef NDEBUG
+constexpr LogLevel LowestLogLevel = LogLevel::Error;
+#else
+constexpr LogLevel LowestLogLevel = LogLevel::Debug;
+#endif
+
+// What an error says of itself.
+std::string ErrorMessage(const std::exception_ptr& error);
+
+}  // namespace foundation

@@ -1,0 +1,289 @@
+// Streams of values: what subjects, reactive properties and everything derived from them have in common.
+//
+//   level.Select([](int l) { return l > 0; }).Subscribe(disposer, [this](bool unlocked) { sign_.SetVisible(!unlocked); });
+//   CombineLatest(cash, cost, [](double has, double needs) { return has >= needs; })
+//
+// - Values arrive at once, on the main thread, in the order of subscribing. Nothing is ever told after its owner's end.
+// - Functions take the value, or nothing, or the parts of a pair.
+// - A derived stream subscribes to its sources when somebody subscribes to it, and refers to them: they must live as long.
+// - Nothing here removes repeats, except DistinctUntilChanged; reactive properties do it themselves.
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <optional>
+#include <tuple>
+#include <type_traits>
+#include <utility>
+#include <vector>
+
+#include "foundation/Disposer.h"
+
+namespace foundation {
+
+// The value of a stream that only says "now".
+struct Unit {
+  bool operator==(const Unit&) const = default;
+};
+
+// Calls f with the value, its parts, or nothing, whichever f takes.
+template <class F, class T>
+decltype(auto) Call(F& f, const T& value) {
+  if constexpr (std::is_invocable_v<F&, const T&>)
+    return f(value);
+  else if constexpr (std::is_invocable_v<F&>)
+    return f();
+  else
+    return std::apply(f, value);
+}
+template <class F, class T>
+using CallResult = std::decay_t<decltype(Call(std::declval<F&>(), std::declval<const T&>()))>;
+
+template <class T>
+class Observable;
+
+template <class T>
+class IObservable {
+ public:
+  using ValueType = T;
+  using Observer = std::function<void(const T&)>;
+  virtual ~IObservable() = default;
+
+  template <class F>
+  void Subscribe(IDisposer& owner, F f) const {
+    Connect(owner, [f = std::move(f)](const T& value) mutable { Call(f, value); });
+  }
+
+  // Each value mapped by f.
+  template <class F>
+  Observable<CallResult<F, T>> Select(F f) const;
+  // The values for which f is true.
+  template <class F>
+  Observable<T> Where(F f) const;
+  // f makes a stream of each value; only the latest one is heard.
+  template <class F>
+  CallResult<F, T> SelectLatest(F f) const;
+  // f makes a stream of each value; all of them are heard.
+  template <class F>
+  CallResult<F, T> SelectMany(F f) const;
+
+  Observable<Unit> AsUnit() const;
+  Observable<T> Merge(const IObservable& other) const;
+  Observable<T> StartWith(T first) const;
+  Observable<T> Skip(int count) const;
+  // The first value only; the subscription ends before it is told.
+  Observable<T> First() const;
+  Observable<T> DistinctUntilChanged() const;
+  // From the second value on: (previous, current).
+  Observable<std::pair<T, T>> Pairwise() const;
+
+  // The stream as a value to keep: refers to a subject or property, copies a derived stream.
+  virtual Observable<T> AsObservable() const = 0;
+
+  virtual void Connect(IDisposer& owner, Observer observer) const = 0;
+};
+
+// A derived stream, cheap to pass on.
+template <class T>
+class Observable final : public IObservable<T> {
+ public:
+  using Observer = typename IObservable<T>::Observer;
+  using ConnectFunction = std::function<void(IDisposer& owner, Observer observer)>;
+
+  // Never says anything.
+  Observable() = default;
+  explicit Observable(ConnectFunction connect) : connect_(std::move(connect)) {}
+  Observable(const IObservable<T>& source) : Observable(source.AsObservable()) {}  // NOLINT(google-explicit-constructor)
+  // Says the value to each subscriber.
+  static Observable Return(T value) {
+    return Observable([value = std::move(value)](IDisposer&, const Observer& observer) { observer(value); });
+  }
+
+  Observable AsObservable() const override { return *this; }
+  void Connect(IDisposer& owner, Observer observer) const override {
+    if (connect_) connect_(owner, std::move(observer));
+  }
+
+ private:
+  ConnectFunction connect_;
+};
+
+template <class S>
+concept Stream = requires {
+  typename S::ValueType;
+};
+
+namespace detail {
+
+template <class F, class... T>
+struct Latest {
+  std::tuple<std::optional<T>...> values;
+  F combine;
+  std::function<void(const std::decay_t<std::invoke_result_t<F&, const T&...>>&)> next;
+  void Tell() {
+    std::apply(
+        [this](const auto&... value) {
+          if ((value && ...)) next(combine(*value...));
+        },
+        values);
+  }
+};
+
+template <class Arguments, std::size_t... I>
+auto Combine(const Arguments& arguments, std::index_sequence<I...>) {
+  using F = std::decay_t<std::tuple_element_t<sizeof...(I), Arguments>>;
+  using State = Latest<F, typename std::decay_t<std::tuple_element_t<I, Arguments>>::ValueType...>;
+  using Result = std::decay_t<std::invoke_result_t<F&, const typename std::decay_t<std::tuple_element_t<I, Arguments>>::ValueType&...>>;
+  return Observable<Result>([sources = std::make_tuple(std::get<I>(arguments).AsObservable()...), f = std::get<sizeof...(I)>(arguments)](
+                                IDisposer& owner, typename IObservable<Result>::Observer next) {
+    auto latest = std::make_shared<State>(State{{}, f, std::move(next)});
+    (std::get<I>(sources).Connect(owner,
+                                  [latest](const auto& value) {
+                                    std::get<I>(latest->values) = value;
+                                    latest->Tell();
+                                  }),
+     ...);
+  });
+}
+
+}  // namespace detail
+
+// CombineLatest(a, b, c, f): once all sources have a value, f of their latest values whenever one of them speaks.
+template <Stream First, class... More>
+auto CombineLatest(const First& first, const More&... more) {
+  return detail::Combine(std::forward_as_tuple(first, more...), std::make_index_sequence<sizeof...(More)>());
+}
+// Without f: their latest values as a pair.
+template <Stream A, Stream B>
+auto CombineLatest(const A& a, const B& b) {
+  return CombineLatest(a, b, [](const auto& left, const auto& right) { return std::pair(left, right); });
+}
+// The latest values of a whole list; says nothing for an empty one.
+template <class T>
+Observable<std::vector<T>> CombineLatest(std::vector<Observable<T>> sources) {
+  return Observable<std::vector<T>>([sources = std::move(sources)](IDisposer& owner, typename IObservable<std::vector<T>>::Observer next) {
+    struct State {
+      std::vector<std::optional<T>> values;
+      std::size_t missing;
+      typename IObservable<std::vector<T>>::Observer next;
+    };
+    auto state = std::make_shared<State>(State{std::vector<std::optional<T>>(sources.size()), sources.size(), std::move(next)});
+    for (std::size_t i = 0; i < sources.size(); ++i)
+      sources[i].Connect(owner, [state, i](const T& value) {
+        if (!state->values[i]) --state->missing;
+        state->values[i] = value;
+        if (state->missing) return;
+        std::vector<T> all;
+        all.reserve(state->values.size());
+        for (const auto& one : state->values) all.push_back(*one);
+        state->next(all);
+      });
+  });
+}
+
+template <class T>
+template <class F>
+Observable<CallResult<F, T>> IObservable<T>::Select(F f) const {
+  using Result = CallResult<F, T>;
+  return Observable<Result>([source = AsObservable(), f = std::move(f)](IDisposer& owner, typename IObservable<Result>::Observer next) {
+    source.Connect(owner, [f, next = std::move(next)](const T& value) mutable { next(Call(f, value)); });
+  });
+}
+
+template <class T>
+template <class F>
+Observable<T> IObservable<T>::Where(F f) const {
+  return Observable<T>([source = AsObservable(), f = std::move(f)](IDisposer& owner, Observer next) {
+    source.Connect(owner, [f, next = std::move(next)](const T& value) mutable {
+      if (Call(f, value)) next(value);
+    });
+  });
+}
+
+template <class T>
+template <class F>
+CallResult<F, T> IObservable<T>::SelectLatest(F f) const {
+  using Inner = CallResult<F, T>;
+  return Inner([source = AsObservable(), f = std::move(f)](IDisposer& owner, typename Inner::Observer next) {
+    auto& latest = MakeOwned<CustomLifecycle>(owner);
+    source.Connect(owner, [&latest, f, next = std::move(next)](const T& value) mutable {
+      latest.Reset();
+      Call(f, value).Connect(latest, next);
+    });
+  });
+}
+
+template <class T>
+template <class F>
+CallResult<F, T> IObservable<T>::SelectMany(F f) const {
+  using Inner = CallResult<F, T>;
+  return Inner([source = AsObservable(), f = std::move(f)](IDisposer& owner, typename Inner::Observer next) {
+    source.Connect(owner, [&owner, f, next = std::move(next)](const T& value) mutable { Call(f, value).Connect(owner, next); });
+  });
+}
+
+template <class T>
+Observable<Unit> IObservable<T>::AsUnit() const {
+  return Select([] { return Unit{}; });
+}
+
+template <class T>
+Observable<T> IObservable<T>::Merge(const IObservable& other) const {
+  return Observable<T>([a = AsObservable(), b = other.AsObservable()](IDisposer& owner, Observer next) {
+    a.Connect(owner, next);
+    b.Connect(owner, std::move(next));
+  });
+}
+
+template <class T>
+Observable<T> IObservable<T>::StartWith(T first) const {
+  return Observable<T>::Return(std::move(first)).Merge(*this);
+}
+
+template <class T>
+Observable<T> IObservable<T>::Skip(int count) const {
+  return Observable<T>([source = AsObservable(), count](IDisposer& owner, Observer next) {
+    source.Connect(owner, [left = count, next = std::move(next)](const T& value) mutable {
+      if (left > 0)
+        --left;
+      else
+        next(value);
+    });
+  });
+}
+
+template <class T>
+Observable<T> IObservable<T>::First() const {
+  return Observable<T>([source = AsObservable()](IDisposer& owner, Observer next) {
+    auto& untilFirst = MakeOwned<Disposer>(owner);
+    source.Connect(untilFirst, [&untilFirst, next = std::move(next)](const T& value) {
+      if (untilFirst.IsDisposed()) return;  // a source that says several values while subscribing
+      untilFirst.Dispose();
+      next(value);
+    });
+  });
+}
+
+template <class T>
+Observable<T> IObservable<T>::DistinctUntilChanged() const {
+  return Observable<T>([source = AsObservable()](IDisposer& owner, Observer next) {
+    source.Connect(owner, [last = std::optional<T>(), next = std::move(next)](const T& value) mutable {
+      if (last == value) return;
+      last = value;
+      next(value);
+    });
+  });
+}
+
+template <class T>
+Observable<std::pair<T, T>> IObservable<T>::Pairwise() const {
+  using Pair = std::pair<T, T>;
+  return Observable<Pair>([source = AsObservable()](IDisposer& owner, typename IObservable<Pair>::Observer next) {
+    source.Connect(owner, [last = std::optional<T>(), next = std::move(next)](const T& value) mutable {
+      const std::optional<T> previous = std::exchange(last, value);
+      if (previous) next(Pair(*previous, value));
+    });
+  });
+}
+
+}  // namespace foundation

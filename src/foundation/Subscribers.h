@@ -1,0 +1,71 @@
+// The list of subscribers behind every subject and property. Safe against subscribers that come, go and publish meanwhile.
+#pragma once
+
+#include <cstdint>
+#include <functional>
+
+#include "foundation/Disposer.h"
+
+namespace foundation {
+
+class SubscriberList;
+
+// Belongs to its owner; leaves both lists when it ends and frees itself.
+class Subscriber : public Disposable {
+ public:
+  bool Listening() const { return list_ != nullptr; }
+  void Dispose() final;
+
+ private:
+  friend class SubscriberList;
+  SubscriberList* list_ = nullptr;
+  // An ended subscriber keeps next_ until it is freed, so that a delivery standing on it finds its way on.
+  Subscriber* previous_ = nullptr;
+  Subscriber* next_ = nullptr;
+  std::uint64_t number_ = 0;
+};
+
+class SubscriberList {
+ public:
+  // Where a delivery stands. It reaches those who had subscribed when it began.
+  struct Delivery {
+    Subscriber* next = nullptr;
+    std::uint64_t end = 0;
+  };
+
+  SubscriberList() = default;
+  SubscriberList(const SubscriberList&) = delete;
+  SubscriberList& operator=(const SubscriberList&) = delete;
+  ~SubscriberList();
+
+  void Add(Subscriber& subscriber, IDisposer& owner);
+  Delivery Begin() const { return {first_, count_}; }
+  // Null at the end of the delivery.
+  static Subscriber* Next(Delivery& delivery) {
+    while (delivery.next && delivery.next->number_ < delivery.end) {
+      Subscriber* subscriber = delivery.next;
+      delivery.next = subscriber->next_;
+      if (subscriber->Listening()) return subscriber;
+    }
+    return nullptr;
+  }
+  bool IsEmpty() const { return !first_; }
+
+ private:
+  friend class Subscriber;
+  Subscriber* first_ = nullptr;
+  Subscriber* last_ = nullptr;
+  std::uint64_t count_ = 0;  // of all that ever subscribed
+};
+
+template <class T>
+class SubscriberTo final : public Subscriber {
+ public:
+  explicit SubscriberTo(std::function<void(const T&)> observer) : observer_(std::move(observer)) {}
+  void Tell(const T& value) { observer_(value); }
+
+ private:
+  std::function<void(const T&)> observer_;
+};
+
+}  // namespace foundation

@@ -1,0 +1,92 @@
+#include "foundation/Observable.h"
+
+#include <gmock/gmock.h>
+
+#include "foundation/ReactiveProperty.h"
+#include "foundation/Subject.h"
+
+namespace foundation {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+class ObservableTest : public testing::Test {
+ protected:
+  ~ObservableTest() override { FreeEnded(); }
+  // Subscribes and returns the list that fills with what is heard.
+  template <class T>
+  std::vector<T>& Heard(const IObservable<T>& source) {
+    auto heard = std::make_shared<std::vector<T>>();
+    source.Subscribe(owner_, [heard](const T& value) { heard->push_back(value); });
+    return *heard;  // kept by the subscription
+  }
+  Disposer owner_;
+  Subject<int> numbers_;
+  void Publish(std::initializer_list<int> values) {
+    for (int value : values) numbers_.Publish(value);
+  }
+};
+
+TEST_F(ObservableTest, OperatorsOfOneStream) {
+  auto& doubled = Heard(numbers_.Select([](int n) { return n * 2.5; }));
+  auto& even = Heard(numbers_.Where([](int n) { return n % 2 == 0; }));
+  auto& later = Heard(numbers_.Skip(3));
+  auto& first = Heard(numbers_.First());
+  auto& distinct = Heard(numbers_.DistinctUntilChanged());
+  auto& started = Heard(numbers_.StartWith(9));
+  std::vector<int> steps;
+  numbers_.Pairwise().Subscribe(owner_, [&](int before, int now) { steps.push_back(now - before); });
+  int count = 0;
+  numbers_.Subscribe(owner_, [&] { ++count; });
+
+  Publish({1, 1, 4, 6});
+  EXPECT_THAT(doubled, ElementsAre(2.5, 2.5, 10, 15));
+  EXPECT_THAT(even, ElementsAre(4, 6));
+  EXPECT_THAT(later, ElementsAre(6));
+  EXPECT_THAT(first, ElementsAre(1));
+  EXPECT_THAT(distinct, ElementsAre(1, 4, 6));
+  EXPECT_THAT(started, ElementsAre(9, 1, 1, 4, 6));
+  EXPECT_THAT(steps, ElementsAre(0, 3, 2));
+  EXPECT_EQ(count, 4);
+}
+
+TEST_F(ObservableTest, CombineLatestWaitsForAllThenSpeaksForEach) {
+  ReactiveProperty<int> a{1};
+  Subject<int> b;
+  auto& sums = Heard(CombineLatest(a, b, numbers_, [](int x, int y, int z) { return x + y + z; }));
+  auto& lists = Heard(CombineLatest(std::vector<Observable<int>>{a, b}));
+  auto& none = Heard(CombineLatest(std::vector<Observable<int>>{}));
+  b.Publish(10);
+  EXPECT_THAT(sums, IsEmpty());
+  numbers_.Publish(100);
+  numbers_.Publish(100);
+  a.Set(2);
+  EXPECT_THAT(sums, ElementsAre(111, 111, 112));
+  EXPECT_THAT(lists, ElementsAre(ElementsAre(1, 10), ElementsAre(2, 10)));
+  EXPECT_THAT(none, IsEmpty());
+}
+
+TEST_F(ObservableTest, OnlyTheLatestInnerStreamIsHeard) {
+  ReactiveProperty<int> left{1}, right{2};
+  auto choose = [&](int n) { return n == 0 ? Observable<int>(left) : Observable<int>(right); };
+  auto& latest = Heard(numbers_.SelectLatest(choose));
+  auto& all = Heard(numbers_.SelectMany(choose));
+  Publish({0, 1});
+  left.Set(5);
+  right.Set(6);
+  EXPECT_THAT(latest, ElementsAre(1, 2, 6));
+  EXPECT_THAT(all, ElementsAre(1, 2, 5, 6));
+}
+
+TEST_F(ObservableTest, NothingIsToldAfterTheOwnersEndWithinOneSubscription) {
+  ReactiveProperty<int> a{1}, b{2};
+  std::vector<int> heard;
+  a.Merge(b).StartWith(0).Subscribe(owner_, [&](int value) {
+    heard.push_back(value);
+    if (value == 1) owner_.Dispose();
+  });
+  a.Set(7);
+  EXPECT_THAT(heard, ElementsAre(0, 1));
+}
+
+}  // namespace foundation

@@ -1,0 +1,124 @@
+#include "foundation/ReactiveProperty.h"
+
+#include <gmock/gmock.h>
+
+#include <cmath>
+#include <stdexcept>
+
+#include "foundation/Subject.h"
+
+namespace foundation {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+class ReactivePropertyTest : public testing::Test {
+ protected:
+  ~ReactivePropertyTest() override { FreeEnded(); }
+  template <class T>
+  auto Into(std::vector<T>& heard) {
+    return [&heard](const T& value) { heard.push_back(value); };
+  }
+  Disposer owner_;
+};
+
+TEST_F(ReactivePropertyTest, TellsTheCurrentValueThenChanges) {
+  ReactiveProperty<double> cash{5};
+  std::vector<double> heard;
+  cash.Subscribe(owner_, Into(heard));
+  cash.Set(5);
+  cash.Set(7);
+  EXPECT_THAT(heard, ElementsAre(5, 7));
+  cash.Set(NAN);
+  cash.Set(NAN);
+  EXPECT_EQ(heard.size(), 3u);
+  owner_.Dispose();
+  cash.Set(9);
+  EXPECT_EQ(heard.size(), 3u);
+  EXPECT_EQ(cash.Value(), 9);
+}
+
+// A station that is entered and left again at once: everybody must end up knowing that nothing is open.
+TEST_F(ReactivePropertyTest, ASetFromASubscriberComesAfterTheRunningDelivery) {
+  ReactiveProperty<int> open;
+  std::vector<int> early, late;
+  open.Subscribe(owner_, Into(early));
+  open.Subscribe(owner_, [&](int value) {
+    if (value != 10) return;
+    open.Set(0);
+    EXPECT_EQ(late.back(), 0) << "told before Set returned";
+  });
+  open.Subscribe(owner_, Into(late));
+  open.Set(10);
+  EXPECT_THAT(early, ElementsAre(0, 10, 0));
+  EXPECT_THAT(late, ElementsAre(0, 10, 0));
+}
+
+TEST_F(ReactivePropertyTest, AnErrorLeavesThroughSetAndSilencesNobodyForLong) {
+  ReactiveProperty<int> value;
+  std::vector<int> heard;
+  value.Subscribe(owner_, [](int v) {
+    if (v == 1) throw std::runtime_error("one");
+  });
+  value.Subscribe(owner_, Into(heard));
+  EXPECT_THROW(value.Set(1), std::runtime_error);
+  value.Set(2);
+  EXPECT_THAT(heard, ElementsAre(0, 2));
+}
+
+TEST_F(ReactivePropertyTest, SubscribersMayComeAndGoWhileBeingTold) {
+  ReactiveProperty<int> value;
+  Disposer ending;
+  std::vector<int> first, second, fresh;
+  value.Subscribe(owner_, [&](int v) {
+    if (v != 1) return;
+    ending.Dispose();
+    value.Subscribe(owner_, Into(fresh));
+  });
+  value.Subscribe(ending, Into(first));
+  value.Subscribe(ending, Into(first));
+  value.Subscribe(owner_, Into(second));
+  value.Set(1);
+  EXPECT_THAT(first, ElementsAre(0, 0));
+  EXPECT_THAT(second, ElementsAre(0, 1));
+  EXPECT_THAT(fresh, ElementsAre(1));
+}
+
+// What a subscriber is told stays whole while it sets the property, list or text.
+TEST_F(ReactivePropertyTest, TheToldValueOutlivesANestedSet) {
+  ReactiveProperty<std::vector<int>> list;
+  std::vector<int> walked;
+  list.Subscribe(owner_, [&](const std::vector<int>& told) {
+    for (int one : told) {
+      list.Set({});
+      walked.push_back(one);
+    }
+  });
+  list.Set({1, 2, 3});
+  EXPECT_THAT(walked, ElementsAre(1, 2, 3));
+}
+
+TEST_F(ReactivePropertyTest, StoredValueIsWrittenBeforeAnybodyHears) {
+  int stored = 3;
+  std::vector<int> seen;
+  ReactiveProperty<int> level = GetReactivePersistence(stored, owner_);
+  level.Subscribe(owner_, [&](int) { seen.push_back(stored); });
+  level.Set(4);
+  EXPECT_THAT(seen, ElementsAre(3, 4));
+  owner_.Dispose();
+  level.Set(5);
+  EXPECT_EQ(stored, 4);
+}
+
+TEST_F(ReactivePropertyTest, FollowingAStreamSaysNothingBeforeTheStreamDoes) {
+  Subject<int> source;
+  ReactiveProperty<int> latest(source, owner_);
+  std::vector<int> heard;
+  latest.Subscribe(owner_, Into(heard));
+  EXPECT_THAT(heard, IsEmpty());
+  source.Publish(0);
+  source.Publish(0);
+  EXPECT_THAT(heard, ElementsAre(0));
+}
+
+}  // namespace foundation
