@@ -46,8 +46,8 @@ struct IncidentMapping {
 
 struct IncidentsConfig {
   static constexpr std::string_view File = "IncidentsConfig";
-  float CallExpirationTimeInSeconds;             // of a call that nobody takes
-  float IncidentAssignExpirationTimeInSeconds;   // of one that gets no crew
+  float CallExpirationTimeInSeconds;            // of a call that nobody takes
+  float IncidentAssignExpirationTimeInSeconds;  // of one that gets no crew
   std::vector<IncidentMapping> Incidents;
   static void Fields(auto& record, auto&& field) {
     field("CallExpirationTimeInSeconds", record.CallExpirationTimeInSeconds);

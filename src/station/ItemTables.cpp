@@ -10,7 +10,7 @@ template <typename Row>
 ItemTable ItemTable::Load(std::string_view prefix, const IImportEntityProvider& sheets) {
   const auto sheet = LoadSheet<Row>(prefix, sheets);
   ItemTable table;
-  table.file_ = sheet.File.empty() ? fmt::format("{}/{}.csv", prefix, Row::Sheet) : sheet.File;
+  table.file_ = sheet.File;
   for (std::size_t i = 0; i < sheet.Rows.size(); ++i) {
     const ItemRow& row = sheet.Rows[i];
     std::vector<ItemRow>& levels = table.levels_[row.ItemID];

@@ -7,9 +7,10 @@
 
 namespace station {
 
+// A city without the sheet gets an empty one.
 template <typename Row>
 foundation::Sheet<Row> LoadSheet(std::string_view prefix, const IImportEntityProvider& sheets) {
-  return sheets.GetEntity<Row>(prefix).value_or(foundation::Sheet<Row>{});
+  return sheets.GetEntity<Row>(prefix).value_or(foundation::Sheet<Row>{std::string(Row::Sheet), {}, {}});
 }
 
 template <typename Row>

@@ -31,7 +31,7 @@ constexpr IncidentStats Incidents[] = {
 
 }  // namespace
 
-CityOnPaper::CityOnPaper(ICityData& data) : data_(data) {
+CityOnPaper::CityOnPaper(ICityData& data, bool isFirstCity) : data_(data) {
   for (const int id : data.FireStationData().GetFireStationIds()) {
     StationOnPaper& station = stations_.emplace_back();
     station.Id = id;
@@ -41,8 +41,20 @@ CityOnPaper::CityOnPaper(ICityData& data) : data_(data) {
     }
     for (const AreaType area : data.AreaData().GetAvailableAreas(id)) station.AreaLevels[Index(area)] = 1;
   }
-  stations_.front().IsOpen = true;
-  GiveFreeThings(stations_.front());
+  StationOnPaper& first = stations_.front();
+  first.IsOpen = true;
+  GiveFreeThings(first);
+  if (first.AreaLevels[Index(AreaType::WaterStationPlatform)] > 0) {
+    SetItemLevel(first, AreaType::WaterStationPlatform, 1, 1);
+    SetItemLevel(first, AreaType::WaterStationPlatform, 2, 1);
+  }
+  if (!isFirstCity) return;
+  SetItemLevel(first, AreaType::Garage, 1, 1);
+  SetItemLevel(first, AreaType::Equipment, 1, 1);
+  SetItemLevel(first, AreaType::Kitchen, 1, 1);
+  SetItemLevel(first, AreaType::Bathroom, 1, 1);
+  SetItemLevel(first, AreaType::Bathroom, 2, 1);
+  HireEverybody(first);
 }
 
 double CityOnPaper::Stat(const StationOnPaper& station, StatType stat) const {

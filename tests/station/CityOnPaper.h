@@ -30,7 +30,9 @@ class CityOnPaper {
   // How sharply the narrowest room counts: as in the game, or so that the second narrowest counts a bit, too.
   static constexpr double Exactly = 64, Roughly = 4;
 
-  explicit CityOnPaper(ICityData& data);  // as it is after it has been bought
+  // As it is after the city has been bought. The first city's introduction buys what station 1 needs for its first crew; the
+  // player pays for that of the water station.
+  CityOnPaper(ICityData& data, bool isFirstCity);
 
   ICityData& Data() const { return data_; }
   std::vector<StationOnPaper>& Stations() { return stations_; }

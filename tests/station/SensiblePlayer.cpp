@@ -20,21 +20,10 @@ std::size_t Index(AreaType area) { return static_cast<std::size_t>(area); }
 
 }  // namespace
 
-SensiblePlayer::SensiblePlayer(ICityData& data, bool isFirstCity, double nextCityPrice) : city_(data), nextCityPrice_(nextCityPrice) {
-  StationOnPaper& first = city_.Stations().front();
-  if (first.AreaLevels[Index(AreaType::WaterStationPlatform)] > 0) {  // the city's own introduction buys the first two of these
-    for (const int item : {2, 1}) {
-      cash_ -= data.WaterStationItemData().GetUpgradeCost(item, 0);
-      city_.SetItemLevel(first, AreaType::WaterStationPlatform, item, 1);
-    }
-  }
-  if (!isFirstCity) return;
-  city_.SetItemLevel(first, AreaType::Garage, 1, 1);
-  city_.SetItemLevel(first, AreaType::Equipment, 1, 1);
-  city_.SetItemLevel(first, AreaType::Kitchen, 1, 1);
-  city_.SetItemLevel(first, AreaType::Bathroom, 1, 1);
-  city_.SetItemLevel(first, AreaType::Bathroom, 2, 1);
-  city_.HireEverybody(first);
+SensiblePlayer::SensiblePlayer(ICityData& data, bool isFirstCity, double nextCityPrice)
+    : city_(data, isFirstCity), nextCityPrice_(nextCityPrice) {
+  IWaterStationItemData& water = data.WaterStationItemData();
+  if (!water.GetAllItemIds().empty()) cash_ -= water.GetUpgradeCost(1, 0) + water.GetUpgradeCost(2, 0);
 }
 
 void SensiblePlayer::Play(int days) {

@@ -25,7 +25,7 @@ struct Purchase {
 
 class SensiblePlayer {
  public:
-  // In the first city, the introduction buys what station 1 needs for its first crew. A price of 0: there is no next city.
+  // Saves for the next city as soon as it is within two days' reach. A price of 0: there is none.
   SensiblePlayer(ICityData& data, bool isFirstCity, double nextCityPrice);
 
   void Play(int days);
