@@ -157,7 +157,7 @@ void CheckLessons(const GlobalSheets& sheets, foundation::SheetFaults& faults) {
   faults.ForEach(sheets.FireEmergencySummary, [&](const emergencies::FireEmergencySummaryRow& row, auto&& require) {
     if (row.MedalCount != 0 || row.Level != 1) return;
     require(damage * std::floor(row.MaximumDurationInSeconds) >= row.FireHP, "FireHP",
-            "is too much for captain 1 as the tutorial's chest gives him");
+            "is too much for captain 1 alone, fresh from the tutorial's chest");
     const auto& chests = sheets.CaptainPartsChests.Rows;
     const auto chest = std::ranges::find(chests, row.RewardChestID, &captains::CaptainPartsChestsRow::ChestID);
     require(chest == chests.end() || std::fmod(chest->GemCost, 2) == 0, "RewardChestID", "the GemCost of the first chest must be even");
