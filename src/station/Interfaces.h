@@ -8,6 +8,7 @@
 
 #include "city/Types.h"
 #include "economy/Types.h"
+#include "events/Types.h"
 #include "foundation/Sheet.h"
 #include "station/Types.h"
 
@@ -190,6 +191,21 @@ class ICityData {
   virtual IFireStationData& FireStationData() = 0;
   virtual ICityUpgradeablesCountData& UpgradeablesCountData() = 0;
   virtual IAreaItemData& GetItemData(AreaType areaType) = 0;
+};
+
+// The tables of every city, read when somebody first asks and then kept for good.
+class ICityDataPool {
+ public:
+  virtual ~ICityDataPool() = default;
+  virtual ICityData& GetCityData(city::CityId cityId) = 0;
+  virtual ICityData& GetEventCityData(events::EventTheme theme) = 0;
+};
+
+// The same, but the event city has the tables of the theme that the current event has.
+class ICityDataProvider {
+ public:
+  virtual ~ICityDataProvider() = default;
+  virtual ICityData& GetCityData(city::CityId cityId) = 0;
 };
 
 }  // namespace station

@@ -4,6 +4,8 @@
 
 #include <stdexcept>
 
+#include "foundation/EnumNames.h"
+
 namespace station {
 namespace {
 
@@ -12,33 +14,16 @@ template <class Value>
   throw std::out_of_range(fmt::format("{} is out of range: {}", parameter, static_cast<int>(value)));
 }
 
-}  // namespace
-
-std::string_view ToString(AreaType area) {
-  switch (area) {
-    case AreaType::Lobby:
-      return "Lobby";
-    case AreaType::Equipment:
-      return "Equipment";
-    case AreaType::Garage:
-      return "Garage";
-    case AreaType::Kitchen:
-      return "Kitchen";
-    case AreaType::Bathroom:
-      return "Bathroom";
-    case AreaType::Waiting:
-      return "Waiting";
-    case AreaType::MedicalEquipment:
-      return "MedicalEquipment";
-    case AreaType::MedicalGarage:
-      return "MedicalGarage";
-    case AreaType::WaterStationPlatform:
-      return "WaterStationPlatform";
-  }
-  return "";
+template <class Enum>
+std::string_view NameOf(Enum value) {
+  const auto index = static_cast<std::size_t>(value);
+  return index < foundation::EnumNames<Enum>.size() ? foundation::EnumNames<Enum>[index] : "";
 }
 
-std::string_view ToString(AreaComplexType complex) { return complex == AreaComplexType::AmbulanceComplex ? "AmbulanceComplex" : ""; }
+}  // namespace
+
+std::string_view ToString(AreaType area) { return NameOf(area); }
+std::string_view ToString(AreaComplexType complex) { return NameOf(complex); }
 
 std::string ToString(const AreaId& id) {
   return fmt::format("AreaId[FireStationId: {} AreaId: {}]", id.FireStationId, ToString(id.AreaType));

@@ -1,6 +1,9 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <algorithm>
+#include <cmath>
+
 #include "CityRules.h"
 #include "SensiblePlayer.h"
 #include "engine/ConfigFile.h"
@@ -20,6 +23,29 @@ TEST(CityTables, ObeyEveryRule) {
   for (const char* city : {"IdleCity", "CapitalCity", "DesertCity", "TropicalCity", "ArcticCity"}) {
     EXPECT_THAT(FaultsOf(city, ImportEntityProvider({Data})), testing::IsEmpty()) << city;
   }
+}
+
+// What makes the first week fun, whatever else is tuned.
+TEST(CityTables, TheFirstWeekKeepsItsPromises) {
+  const auto cities = engine::LoadConfig<city::CityConfig>(SOURCE_DIR "/assets/config").Cities;
+  const double capital = std::ranges::find(cities, city::CityId::CapitalCity, &city::CitySettings::CityId)->Cost;
+  CityData data("IdleCity", ImportEntityProvider({Data}));
+  SensiblePlayer player(data, true, capital);
+  player.Play(8);
+
+  const auto& purchases = player.Purchases();
+  const auto hoursUntil = [&](PurchaseKind kind, int station) {
+    const auto found = std::ranges::find_if(purchases, [&](const Purchase& one) { return one.Kind == kind && one.Station == station; });
+    return found == purchases.end() ? INFINITY : found->Hours;
+  };
+  EXPECT_LT(purchases.front().SecondsWaited, 30);
+  for (const Purchase& purchase : purchases) {
+    if (purchase.Hours > 0.5) break;
+    EXPECT_LE(purchase.SecondsWaited, 60) << "after " << purchase.Hours * 60 << " minutes";
+  }
+  EXPECT_LT(hoursUntil(PurchaseKind::Station, 2), 4) << "on the first evening";
+  EXPECT_LT(hoursUntil(PurchaseKind::Station, 3), 5 * 24);
+  EXPECT_LT(hoursUntil(PurchaseKind::NextCity, 0), 7 * 24);
 }
 
 // The real tables with one text in one of them replaced.

@@ -3,8 +3,12 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <optional>
 
 #include "SensiblePlayer.h"
+#include "city/Types.h"
+#include "engine/ConfigFile.h"
+#include "foundation/EnumNames.h"
 #include "station/CityData.h"
 #include "station/ImportEntityProvider.h"
 
@@ -13,23 +17,61 @@ namespace {
 
 struct City {
   const char* Folder;
-  double NextCityPrice;  // of the city that is paid for with this one's cash
   int Days;
+  std::optional<city::CityId> NextCity;  // that is paid for with this one's cash
 };
-constexpr City Cities[] = {
-    {"IdleCity", 6e8, 21}, {"CapitalCity", 6e9, 35}, {"DesertCity", 0, 35}, {"TropicalCity", 0, 7}, {"ArcticCity", 0, 7}};
+constexpr City Cities[] = {{"IdleCity", 21, city::CityId::CapitalCity},
+                           {"CapitalCity", 35, city::CityId::DesertCity},
+                           {"DesertCity", 35, {}},
+                           {"TropicalCity", 7, {}},
+                           {"ArcticCity", 7, {}}};
 
-std::string Name(const Purchase& purchase) {
-  const std::string room = fmt::format("station {} {}", purchase.Station, ToString(purchase.Area));
+template <typename Enum>
+std::string_view TypeName(int type) {
+  return foundation::EnumNames<Enum>[static_cast<std::size_t>(type)];
+}
+
+std::string_view TypeName(AreaType area, int type) {
+  switch (area) {
+    case AreaType::Lobby:
+      return TypeName<LobbyItemType>(type);
+    case AreaType::Equipment:
+      return TypeName<EquipmentRoomItemType>(type);
+    case AreaType::Garage:
+      return TypeName<GarageItemType>(type);
+    case AreaType::Kitchen:
+      return TypeName<KitchenItemType>(type);
+    case AreaType::Bathroom:
+      return TypeName<BathroomItemType>(type);
+    case AreaType::Waiting:
+      return TypeName<WaitingRoomItemType>(type);
+    case AreaType::MedicalEquipment:
+      return TypeName<MedicalEquipmentRoomItemType>(type);
+    case AreaType::MedicalGarage:
+      return TypeName<MedicalGarageItemType>(type);
+    case AreaType::WaterStationPlatform:
+      return TypeName<WaterStationItemType>(type);
+  }
+  return "";
+}
+
+std::string Name(const Purchase& purchase, ICityData& data) {
+  const std::string room = fmt::format("station {}, {}", purchase.Station, ToString(purchase.Area));
   switch (purchase.Kind) {
-    case PurchaseKind::Item:
-      return fmt::format("{} item {} level {}", room, purchase.Item, purchase.Level);
+    case PurchaseKind::Item: {
+      const IAreaItemData& items = data.GetItemData(purchase.Area);
+      const int type = items.GetItemTypeId(purchase.Item);
+      const auto& all = items.GetItemIds(purchase.Station);
+      const auto number = 1 + std::count_if(all.begin(), std::find(all.begin(), all.end(), purchase.Item),
+                                            [&](int item) { return items.GetItemTypeId(item) == type; });
+      return fmt::format("{}: {} {}, level {}", room, TypeName(purchase.Area, type), number, purchase.Level);
+    }
     case PurchaseKind::Staff:
-      return room + " staff";
+      return room + ": staff";
     case PurchaseKind::Room:
-      return fmt::format("{} expanded to level {}", room, purchase.Level);
+      return fmt::format("{}: expanded to level {}", room, purchase.Level);
     case PurchaseKind::Complex:
-      return fmt::format("station {} ambulance complex", purchase.Station);
+      return fmt::format("station {}, ambulance complex", purchase.Station);
     case PurchaseKind::Station:
       return fmt::format("station {}", purchase.Station);
     case PurchaseKind::NextCity:
@@ -43,29 +85,35 @@ std::string Time(double hours) {
   return hours < 48 ? fmt::format("{:.1f} h", hours) : fmt::format("{:.1f} days", hours / 24);
 }
 
-bool IsMilestone(const Purchase& purchase) {
-  const bool isVehicle = purchase.Kind == PurchaseKind::Item && purchase.Level == 1 && purchase.Item % 100 <= 4 &&
-                         (purchase.Area == AreaType::Garage || purchase.Area == AreaType::MedicalGarage);
-  return isVehicle || purchase.Kind >= PurchaseKind::Room || (purchase.Area == AreaType::WaterStationPlatform && purchase.Level == 1);
+bool IsMilestone(const Purchase& purchase, ICityData& data) {
+  if (purchase.Kind != PurchaseKind::Item) return purchase.Kind >= PurchaseKind::Complex;
+  const bool isVehicle = (purchase.Area == AreaType::Garage || purchase.Area == AreaType::MedicalGarage) &&
+                         data.GetItemData(purchase.Area).GetItemTypeId(purchase.Item) == static_cast<int>(GarageItemType::FireTruck);
+  return purchase.Level == 1 && (isVehicle || purchase.Area == AreaType::WaterStationPlatform);
 }
 
 void Print(const City& city, const ImportEntityProvider& sheets) {
   CityData data(city.Folder, sheets);
-  SensiblePlayer player(data, city.Folder == Cities[0].Folder, city.NextCityPrice);
+  double nextCityPrice = 0;
+  for (const city::CitySettings& settings : engine::LoadConfig<city::CityConfig>(SOURCE_DIR "/assets/config").Cities) {
+    if (settings.CityId == city.NextCity) nextCityPrice = settings.Cost;
+  }
+  SensiblePlayer player(data, city.Folder == Cities[0].Folder, nextCityPrice);
   player.Play(city.Days);
-  fmt::print("\n{}: {:>12} {:>14} {:>16} {:>16}\n", city.Folder, "after", "cost", "gain a minute", "income a minute");
+
+  constexpr std::string_view Line = "  {:62} {:>10} {:>14} {:>14} {:>14}\n";
+  fmt::print("\n{}\n", city.Folder);
+  fmt::print(Line, "", "after", "cost", "gain a minute", "then earning");
+  const auto whole = [](double number) { return fmt::format("{:.0f}", number); };
   for (const Purchase& purchase : player.Purchases()) {
-    fmt::print("  {:50} {:>10} {:14.0f} {:+14.1f} {:14.0f} {:5.0f}\n", Name(purchase), Time(purchase.Hours), purchase.Cost,
-               purchase.GainPerMinute, purchase.IncomePerMinute, purchase.SecondsWaited);
+    fmt::print(Line, Name(purchase, data), Time(purchase.Hours), whole(purchase.Cost), whole(purchase.GainPerMinute),
+               whole(purchase.IncomePerMinute));
   }
-  fmt::print("\n{}, milestones:\n", city.Folder);
+  fmt::print("\n{}, milestones\n", city.Folder);
   for (const Purchase& purchase : player.Purchases()) {
-    if (IsMilestone(purchase)) fmt::print("  {:50} {:>10} {:14.0f}\n", Name(purchase), Time(purchase.Hours), purchase.Cost);
+    if (IsMilestone(purchase, data))
+      fmt::print("  {:62} {:>10} {:>14}\n", Name(purchase, data), Time(purchase.Hours), whole(purchase.Cost));
   }
-  fmt::print(
-      "{} of {} upgrades\n",
-      std::count_if(player.Purchases().begin(), player.Purchases().end(), [](const Purchase& p) { return p.Kind == PurchaseKind::Item; }),
-      data.UpgradeablesCountData().TotalAmountOfUpgrades());
 }
 
 }  // namespace

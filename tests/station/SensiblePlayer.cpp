@@ -7,7 +7,7 @@ namespace station {
 namespace {
 
 constexpr double IdleFactor = 0.5, LongestIdle = 7200, CashPerGem = 2000;  // from the configuration
-constexpr double SecondsPerPurchase = 3, Patience = 45, Leniency = 2;
+constexpr double SecondsPerPurchase = 3, Patience = 40;
 constexpr double Minute = 60, Hour = 3600, Day = 86400;
 
 struct Hours {
@@ -50,7 +50,16 @@ void SensiblePlayer::Visit(double start, double end) {
   while (now_ < end) {
     FinishBuilding();
     if (isSaving_ && savings_ >= nextCityPrice_) {
-      purchases_.push_back({PurchaseKind::NextCity, 0, {}, 0, 0, nextCityPrice_, 0, income_ * Minute, now_ / Hour, waited_});
+      purchases_.push_back({PurchaseKind::NextCity,
+                            0,
+                            {},
+                            0,
+                            0,
+                            nextCityPrice_,
+                            0,
+                            city_.Income(CityOnPaper::Exactly).Playing() * Minute,
+                            now_ / Hour,
+                            waited_});
       cash_ -= nextCityPrice_;
       isSaving_ = false;
       savings_ = nextCityPrice_ = 0;
@@ -59,12 +68,12 @@ void SensiblePlayer::Visit(double start, double end) {
     std::vector<Option> options = Options();
     const auto score = [&](const Option& option) { return option.WholeCost / income + option.WholeCost / std::max(option.Gain, 1e-9); };
     std::sort(options.begin(), options.end(), [&](const Option& a, const Option& b) { return score(a) < score(b); });
-    // The best of all or, while the money for it is coming in, something that is nearly as good.
+    // The best of all or, while the money for it is coming in, something nearly as good; after a while, anything.
     const auto next = std::find_if(options.begin(), options.end(), [&](const Option& option) {
-      return option.Cost <= cash_ - savings_ + income * Patience && score(option) < Leniency * score(options.front());
+      return option.Cost <= cash_ - savings_ + income * Patience / 2 && (waited_ > Patience || score(option) < 2 * score(options.front()));
     });
     if (next == options.end()) {
-      Wait(std::min(Patience, end - now_));
+      Wait(std::min(SecondsPerPurchase, end - now_));
       continue;
     }
     const double wait = std::max(SecondsPerPurchase, (next->Cost + savings_ - cash_) / income);
