@@ -16,9 +16,7 @@ struct Rect {
   float Bottom() const { return Y + Height; }
   glm::vec2 Centre() const { return {X + Width / 2, Y + Height / 2}; }
   bool Contains(glm::vec2 point) const { return point.x >= X && point.y >= Y && point.x < Right() && point.y < Bottom(); }
-  bool Overlaps(const Rect& other) const {
-    return X < other.Right() && other.X < Right() && Y < other.Bottom() && other.Y < Bottom();
-  }
+  bool Overlaps(const Rect& other) const { return X < other.Right() && other.X < Right() && Y < other.Bottom() && other.Y < Bottom(); }
   Rect Inset(float by) const { return {X + by, Y + by, Width - 2 * by, Height - 2 * by}; }
   Rect Intersect(const Rect& other) const {
     const float x = std::max(X, other.X), y = std::max(Y, other.Y);

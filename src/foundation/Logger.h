@@ -10,6 +10,8 @@
 #include <string>
 #include <string_view>
 
+#include "foundation/ContextParts.h"
+
 namespace foundation {
 
 enum class LogLevel { Trace = 0, Debug = 1, Information = 2, Warning = 3, Error = 4, Critical = 5, None = 6 };
@@ -62,6 +64,25 @@ class ILogProvider {
   virtual ~ILogProvider() = default;
   virtual void Log(LogLevel level, std::string_view message, const std::exception_ptr& error) = 0;
 };
+
+// Writes to the console, from the given level on, and hands everything to the providers.
+class Logger final : public Implements<ILogger> {
+ public:
+  Logger(LogLevel lowest, All<ILogProvider> providers) : lowest_(lowest), providers_(providers) {}
+  bool IsEnabled(LogLevel level) const override { return level >= lowest_ && level != LogLevel::None; }
+  void Log(LogLevel level, std::string_view message, const std::exception_ptr& error) override;
+
+ private:
+  const LogLevel lowest_;
+  const All<ILogProvider> providers_;
+};
+
+// Players see errors only.
+#ifdef NDEBUG
+constexpr LogLevel LowestLogLevel = LogLevel::Error;
+#else
+constexpr LogLevel LowestLogLevel = LogLevel::Debug;
+#endif
 
 // What an error says of itself.
 std::string ErrorMessage(const std::exception_ptr& error);
