@@ -15,8 +15,6 @@ class MigrationService {
  public:
   MigrationService(foundation::IClock& clock, const SetPreference& setPreference);
 
-  int CurrentVersion() const { return static_cast<int>(migrations_.size()) + 1; }
-
   // Changes {"Id", "Version", "Data"} in place, from the given version on. Throws MigrationException for a savegame of an
   // unexpected shape, which then holds the changes up to the failing migration and the version of the last one that finished.
   void Migrate(Json& savegame, int version) const;
@@ -24,7 +22,8 @@ class MigrationService {
   void MigrateTo(int version, JsonMigrationObject data) const { migrations_.at(static_cast<std::size_t>(version) - 2)(data); }
 
  private:
-  std::vector<std::function<void(JsonMigrationObject data)>> migrations_;  // the first one leads to version 2
+  using Migration = std::function<void(JsonMigrationObject data)>;
+  std::vector<Migration> migrations_;  // the first one leads to version 2
 };
 
 }  // namespace savegame
