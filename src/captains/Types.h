@@ -1,4 +1,4 @@
-// Captains and where they help.
+// Captains and where they help. The numbers are stored in savegames and tables: never change one.
 #pragma once
 
 #include <list>
@@ -7,6 +7,19 @@
 #include "station/Types.h"
 
 namespace captains {
+
+enum class CaptainRarity { Common = 1, Rare = 2, Epic = 3, Legendary = 4 };
+
+// What a captain does for the assigned room. The types for any room name none.
+enum class CaptainEffectType {
+  AreaProcessingSpeedBoost = 1,
+  GeneralProcessingSpeedBoost = 2,
+  AreaItemCostReduction = 3,
+  GeneralItemCostReduction = 4,
+  AreaResolutionIncomeBoost = 5,
+  GeneralResolutionIncomeBoost = 6,
+  GeneralResolutionAndItemPassiveIncomeBoost = 7,
+};
 
 struct CaptainAssignmentSavegame {
   int CaptainId = 0;

@@ -1,4 +1,4 @@
-// Cash, game time, offline cash and income boosts.
+// Cash, game time, offline cash and income boosts. The numbers are stored in savegames and tables: never change one.
 #pragma once
 
 #include <cstdint>
@@ -12,6 +12,9 @@ enum class CityId;
 }
 
 namespace economy {
+
+// What a table states a price in. Gems are paid in cash, at a fixed rate.
+enum class CurrencyType { Cash = 0, Gems = 1 };
 
 struct CashSavegame {
   foundation::Dictionary<city::CityId, double> Cash;

@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "city/Types.h"
 #include "foundation/Dictionary.h"
 #include "foundation/SerializableTime.h"
 
@@ -128,6 +129,27 @@ struct SeasonPassSavegame {
 struct SeasonPassFeatureSavegame {
   std::optional<SeasonPassSavegame> CurrentSeason;
   static void Fields(auto& record, auto&& field) { field("CurrentSeason", record.CurrentSeason); }
+};
+
+// The event city as it looks with one theme.
+struct EventCitySettings : city::CitySettingsBase {
+  EventTheme Theme;
+  std::string EventBubbleSprite;
+  std::string EventBadgeIcon;
+  std::string EventShopBubbleSprite;
+  static void Fields(auto& record, auto&& field) {
+    field("Theme", record.Theme);
+    field("EventBubbleSprite", record.EventBubbleSprite);
+    field("EventBadgeIcon", record.EventBadgeIcon);
+    field("EventShopBubbleSprite", record.EventShopBubbleSprite);
+    BaseFields(record, field);
+  }
+};
+
+struct EventCityConfig {
+  static constexpr std::string_view File = "EventCityConfig";
+  std::vector<EventCitySettings> Cities;  // one for each theme
+  static void Fields(auto& record, auto&& field) { field("Cities", record.Cities); }
 };
 
 }  // namespace events

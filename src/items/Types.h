@@ -1,4 +1,4 @@
-// What the player owns and has bought.
+// What the player owns and has bought. The numbers are stored in savegames and tables: never change one.
 #pragma once
 
 #include <list>
@@ -9,6 +9,40 @@
 #include "foundation/Dictionary.h"
 
 namespace items {
+
+enum class GameItemType {
+  NoAds = 1,
+  IdleTimeExtension = 2,
+  PermanentIncomeBoost = 3,
+  Gems = 4,
+  CaptainCards = 5,
+  Chests = 6,
+  Boost = 7,
+  InstantCash = 8,
+  CaptainChoiceCards = 9,
+  EntireEventBoost = 10,
+  SeasonPoint = 11,
+  SeasonPassTicket = 12,
+};
+
+// Packages for money.
+enum class IapType {
+  NoAds = 1,
+  IdleTimeExtension = 2,
+  PermanentIncomeBoost = 3,
+  Gems = 4,
+  ComboOffer = 5,
+  PremiumCaptain = 6,
+  Followup = 7,
+  EntireEventBoost = 8,
+  DoubleGemsPack = 9,
+  DiscountedOffer = 10,
+};
+
+// Packages for cash.
+enum class IgpType { Chest = 1, Boosts = 2, InstantCash = 3 };
+
+enum class ProductType { Consumable = 0, NonConsumable = 1, Subscription = 2 };
 
 struct GameItemSavegame {
   double Amount = 0;

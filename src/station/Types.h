@@ -4,6 +4,8 @@
 #include <compare>
 #include <functional>
 #include <list>
+#include <string>
+#include <string_view>
 
 #include "foundation/Dictionary.h"
 #include "foundation/SerializableTime.h"
@@ -92,6 +94,17 @@ enum class StatType {
   WaterTruckFillSlotsAmount = 34,
 };
 
+// What kind of thing an item is within its room.
+enum class LobbyItemType { Phone = 1, Screen = 2, Decoration = 3, Premium = 4 };
+enum class EquipmentRoomItemType { Locker = 1, Bench = 2, Decoration = 3, Premium = 4 };
+enum class GarageItemType { FireTruck = 1, Decoration = 2, Premium = 3 };
+enum class KitchenItemType { Table = 1, Fridge = 2, Storage = 3, Counter = 4, Decoration = 5, Premium = 6 };
+enum class BathroomItemType { Toilet = 1, Sink = 2, Decoration = 3, Premium = 4 };
+enum class WaitingRoomItemType { Chairs = 1, Television = 2, DartBoard = 3, Decorations = 4, Premium = 5 };
+enum class MedicalEquipmentRoomItemType { Locker = 1, Bench = 2, Decoration = 3, Premium = 4 };
+enum class MedicalGarageItemType { Ambulance = 1, Decoration = 2, Premium = 3 };
+enum class WaterStationItemType { WaterTower = 1, RefillStation = 2 };
+
 enum class StatValueType { Default = 0, Velocity = 1, Duration = 2, Percentage = 3 };
 
 // One area of one station.
@@ -104,6 +117,10 @@ struct AreaId {
     field("AreaType", record.AreaType);
   }
 };
+
+std::string_view ToString(AreaType area);  // the name as written above, empty for a number that is no area
+std::string_view ToString(AreaComplexType complex);
+std::string ToString(const AreaId& id);
 
 StatValueType GetValueType(StatType stat);  // throws std::out_of_range for a number that is no stat
 bool IsStaffSlotStat(StatType stat);
