@@ -69,7 +69,7 @@ void Element::SetIndex(int index) {
 void Element::SetVisible(bool visible) {
   const bool before = Visible();
   visible_ = visible;
-  if (before != visible && parent_) parent_->MarkLayout();
+  if (before != visible) MarkAround();
 }
 
 bool Element::IsShown() const {
@@ -121,7 +121,7 @@ void Element::RefreshLook() {
   }
   look_ = look;
   if (moved) MarkLayout();
-  if (wasVisible != Visible() && parent_) parent_->MarkLayout();
+  if (wasVisible != Visible()) MarkAround();
   Restyle();
 }
 

@@ -105,6 +105,8 @@ class Element : public foundation::Disposer {
   virtual glm::vec2 InsideOffset() const { return {0, 0}; }
   virtual bool ClipsInside() const { return false; }
   virtual bool TakesTouch() const { return !look_->Through && (look_->Solid || look_->Fill.IsVisible()); }
+  // An image without a picture and a label without a text leave no gap.
+  virtual bool IsEmpty() const { return false; }
   virtual float Sink() const { return 0; }  // 1 for a button that is pressed down
 
   glm::vec2 Measure(float offered);
@@ -113,10 +115,11 @@ class Element : public foundation::Disposer {
   void Enter(Space& space) const;  // from the parent's space to its own
   // The topmost one at a point of the parent's space.
   Element* Hit(glm::vec2 point);
-  Space SpaceInside() const;       // of the children, on the screen
-  Space SpaceOutside() const;      // its own, on the screen
+  Space SpaceInside() const;   // of the children, on the screen
+  Space SpaceOutside() const;  // its own, on the screen
 
   void MarkLayout();
+  void MarkAround();  // when it begins or ends to take room
   void Animate();
   // What code changes about the look holds in every state.
   template <class T>
@@ -150,6 +153,7 @@ class Element : public foundation::Disposer {
   void PlaceColumn(const Rect& inside);
   void PlaceGrid(const Rect& inside);
   void PlaceStack(const Rect& inside);
+  bool TakesRoom() const { return Visible() && !IsEmpty(); }
   bool GivesWay() const;
   void DrawBackground(Painter& painter) const;
 

@@ -52,11 +52,13 @@ void Element::DrawChildren(Painter& painter) const {
 void Element::DrawBackground(Painter& painter) const {
   const Style& look = *look_;
   Rect box{0, 0, frame_.Width, frame_.Height};
+  if (look.Arc > 0) return;  // a ring has no box
   if (look.Shadow > 0) painter.Shadow({0, look.Shadow * 0.35f, box.Width, box.Height}, look.Radius, look.Shadow, ShadowColor);
   if (look.Lip > 0) {
-    painter.Box(box, look.Radius, Darker(look.Fill.To, 0.72f));
+    const float sunk = look.Lip * 0.6f * Sink();
+    box.Y += sunk;
+    painter.Box({0, box.Y, box.Width, box.Height - sunk}, look.Radius, Darker(look.Fill.To, 0.72f));
     box.Height -= look.Lip;
-    box.Y += look.Lip * 0.6f * Sink();
   }
   if (look.Border.A) {
     painter.Box(box.Inset(look.Line / 2), look.Radius - look.Line / 2, look.Fill);
@@ -66,7 +68,8 @@ void Element::DrawBackground(Painter& painter) const {
   }
   if (look.Gloss.A) {
     const float edge = look.Border.A ? look.Line + 3 : 4;
-    painter.Box({box.X + edge, box.Y + edge, box.Width - 2 * edge, box.Height * 0.42f - edge}, look.Radius - edge, {look.Gloss, look.Gloss.WithAlpha(0.35f)});
+    painter.Box({box.X + edge, box.Y + edge, box.Width - 2 * edge, box.Height * 0.42f - edge}, look.Radius - edge,
+                {look.Gloss, look.Gloss.WithAlpha(0.2f)});
   }
 }
 

@@ -29,6 +29,10 @@ void Element::MarkLayout() {
   }
 }
 
+void Element::MarkAround() {
+  if (parent_) parent_->MarkLayout();
+}
+
 glm::vec2 Element::Measure(float offered) {
   for (const Measured& known : measured_)
     if (known.offered == offered) return known.size;
@@ -72,7 +76,7 @@ void Element::ShareWidth(float room) {
   const bool endless = std::isinf(room);
   float used = -look_->Gap, grow = 0, flexible = 0;
   for (Element* child : children_) {
-    if (!child->Visible()) continue;
+    if (!child->TakesRoom()) continue;
     used += look_->Gap;
     child->share_ = 0;
     child->rigid_ = child->look_->Grow > 0 && !endless;
@@ -88,7 +92,7 @@ void Element::ShareWidth(float room) {
   for (int round = 0; round < 4 && used > room + Slack && flexible > 0; ++round) {
     const float keep = std::max(0.f, 1 - (used - room) / flexible);
     for (Element* child : children_) {
-      if (!child->Visible() || child->rigid_) continue;
+      if (!child->TakesRoom() || child->rigid_) continue;
       const float wanted = child->share_ * keep, given = child->Measure(wanted).x;
       used += given - child->share_;
       flexible -= child->share_;
@@ -98,7 +102,7 @@ void Element::ShareWidth(float room) {
     }
   }
   for (Element* child : children_)
-    if (child->Visible() && grow > 0 && child->look_->Grow > 0) child->share_ = std::max(0.f, room - used) * child->look_->Grow / grow;
+    if (child->TakesRoom() && grow > 0 && child->look_->Grow > 0) child->share_ = std::max(0.f, room - used) * child->look_->Grow / grow;
 }
 
 glm::vec2 Element::MeasureInside(float room) {
@@ -108,7 +112,7 @@ glm::vec2 Element::MeasureInside(float room) {
   if (look.Flow == Flow::Row) {
     ShareWidth(room);
     for (Element* child : children_) {
-      if (!child->Visible()) continue;
+      if (!child->TakesRoom()) continue;
       size = {size.x + child->share_ + (count++ ? look.Gap : 0), std::max(size.y, child->Measure(child->share_).y)};
     }
   } else if (look.Flow == Flow::Grid) {
@@ -116,7 +120,7 @@ glm::vec2 Element::MeasureInside(float room) {
     glm::vec2 most{0};
     float rowHeight = 0;
     for (Element* child : children_) {
-      if (!child->Visible()) continue;
+      if (!child->TakesRoom()) continue;
       const glm::vec2 need = child->Measure(cell);
       if (count++ % look.Columns == 0) {
         size.y += rowHeight + (count > 1 ? look.Gap : 0);
@@ -125,10 +129,11 @@ glm::vec2 Element::MeasureInside(float room) {
       most = glm::max(most, need);
       rowHeight = std::max(rowHeight, need.y);
     }
-    size = {std::isinf(room) ? most.x * static_cast<float>(look.Columns) + look.Gap * static_cast<float>(look.Columns - 1) : room, size.y + rowHeight};
+    size = {std::isinf(room) ? most.x * static_cast<float>(look.Columns) + look.Gap * static_cast<float>(look.Columns - 1) : room,
+            size.y + rowHeight};
   } else {
     for (Element* child : children_) {
-      if (!child->Visible()) continue;
+      if (!child->TakesRoom()) continue;
       const bool background = look.Flow == Flow::Stack && child->look_->Grow > 0;  // takes what the others need
       const glm::vec2 need = background ? glm::vec2(0) : child->Measure(room);
       size.x = std::max(size.x, need.x);
@@ -140,10 +145,14 @@ glm::vec2 Element::MeasureInside(float room) {
 
 void Element::PlaceInside(const Rect& inside) {
   switch (look_->Flow) {
-    case Flow::Row: return PlaceRow(inside);
-    case Flow::Column: return PlaceColumn(inside);
-    case Flow::Grid: return PlaceGrid(inside);
-    case Flow::Stack: return PlaceStack(inside);
+    case Flow::Row:
+      return PlaceRow(inside);
+    case Flow::Column:
+      return PlaceColumn(inside);
+    case Flow::Grid:
+      return PlaceGrid(inside);
+    case Flow::Stack:
+      return PlaceStack(inside);
   }
 }
 
@@ -152,12 +161,12 @@ void Element::PlaceRow(const Rect& inside) {
   float used = 0;
   int count = 0;
   for (const Element* child : children_)
-    if (child->Visible()) used += child->share_ + (count++ ? look_->Gap : 0);
+    if (child->TakesRoom()) used += child->share_ + (count++ ? look_->Gap : 0);
   const float spare = inside.Width - used;
   const float between = look_->Gap + (look_->Across == Spread && count > 1 ? spare / static_cast<float>(count - 1) : 0);
   float x = inside.X + std::max(0.f, look_->Across) * spare;
   for (Element* child : children_) {
-    if (!child->Visible()) continue;
+    if (!child->TakesRoom()) continue;
     const auto [y, height] = Stand(OrParents(child->look_->At.y, look_->Down), inside.Height, child->Measure(child->share_).y);
     child->Place({x + child->look_->Shift.x, inside.Y + y + child->look_->Shift.y, child->share_, height});
     x += child->share_ + between;
@@ -168,15 +177,17 @@ void Element::PlaceRow(const Rect& inside) {
 bool Element::GivesWay() const {
   if (ClipsInside()) return true;
   return look_->Height < 0 && look_->Flow != Flow::Row &&
-         std::any_of(children_.begin(), children_.end(), [](const Element* child) { return child->Visible() && child->GivesWay(); });
+         std::any_of(children_.begin(), children_.end(), [](const Element* child) { return child->TakesRoom() && child->GivesWay(); });
 }
 
 void Element::PlaceColumn(const Rect& inside) {
   float used = 0, grow = 0, yielding = 0;
   int count = 0;
-  const auto widthOf = [&](Element& child) { return OrParents(child.look_->At.x, look_->Across) == Stretch ? inside.Width : std::min(inside.Width, child.Measure(inside.Width).x); };
+  const auto widthOf = [&](Element& child) {
+    return OrParents(child.look_->At.x, look_->Across) == Stretch ? inside.Width : std::min(inside.Width, child.Measure(inside.Width).x);
+  };
   for (Element* child : children_) {
-    if (!child->Visible()) continue;
+    if (!child->TakesRoom()) continue;
     child->share_ = child->Measure(widthOf(*child)).y;
     used += child->share_ + (count++ ? look_->Gap : 0);
     grow += child->look_->Grow;
@@ -184,15 +195,16 @@ void Element::PlaceColumn(const Rect& inside) {
   const float spare = ClipsInside() ? 0 : inside.Height - used;
   if (spare < -Slack) {
     for (Element* child : children_)
-      if (child->Visible() && (child->rigid_ = !child->GivesWay(), !child->rigid_)) yielding += child->share_;
+      if (child->TakesRoom() && (child->rigid_ = !child->GivesWay(), !child->rigid_)) yielding += child->share_;
     for (Element* child : children_)
-      if (child->Visible() && !child->rigid_) child->share_ = std::max(0.f, child->share_ + spare * child->share_ / yielding);
+      if (child->TakesRoom() && !child->rigid_) child->share_ = std::max(0.f, child->share_ + spare * child->share_ / yielding);
   }
   const bool grows = grow > 0 && spare > 0;
-  const float between = look_->Gap + (look_->Down == Spread && count > 1 && !grows ? std::max(0.f, spare) / static_cast<float>(count - 1) : 0);
+  const float between =
+      look_->Gap + (look_->Down == Spread && count > 1 && !grows ? std::max(0.f, spare) / static_cast<float>(count - 1) : 0);
   float y = inside.Y + (grows || yielding > 0 ? 0 : std::max(0.f, look_->Down) * spare);
   for (Element* child : children_) {
-    if (!child->Visible()) continue;
+    if (!child->TakesRoom()) continue;
     const float height = child->share_ + (grows ? spare * child->look_->Grow / grow : 0);
     const auto [x, width] = Stand(OrParents(child->look_->At.x, look_->Across), inside.Width, widthOf(*child));
     child->Place({inside.X + x + child->look_->Shift.x, y + child->look_->Shift.y, width, height});
@@ -208,10 +220,10 @@ void Element::PlaceGrid(const Rect& inside) {
     float height = 0;
     std::size_t end = i;
     for (int column = 0; end < children_.size() && column < columns; ++end)
-      if (children_[end]->Visible()) height = std::max(height, children_[end]->Measure(cell).y), ++column;
+      if (children_[end]->TakesRoom()) height = std::max(height, children_[end]->Measure(cell).y), ++column;
     for (int column = 0; i < end; ++i) {
       Element& child = *children_[i];
-      if (!child.Visible()) continue;
+      if (!child.TakesRoom()) continue;
       const auto [x, width] = Stand(OrParents(child.look_->At.x, look_->Across), cell, std::min(cell, child.Measure(cell).x));
       child.Place({inside.X + static_cast<float>(column++) * (cell + look_->Gap) + x, y, width, height});
     }
@@ -221,7 +233,7 @@ void Element::PlaceGrid(const Rect& inside) {
 
 void Element::PlaceStack(const Rect& inside) {
   for (Element* child : children_) {
-    if (!child->Visible()) continue;
+    if (!child->TakesRoom()) continue;
     const Style& look = *child->look_;
     const glm::vec2 size = look.Grow > 0 ? glm::vec2(inside.Width, inside.Height) : child->Measure(inside.Width);
     const auto [x, width] = Stand(OrParents(look.At.x, look_->Across), inside.Width, size.x);

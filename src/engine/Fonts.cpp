@@ -193,7 +193,8 @@ Bitmap Fonts::Draw(std::uint16_t face, std::uint32_t glyph, float pixels, float 
   Bitmap bitmap{static_cast<int>(gray.width), static_cast<int>(gray.rows), slot->bitmap_left, -slot->bitmap_top, {}};
   bitmap.Pixels.reserve(std::size_t{gray.width} * gray.rows);
   for (unsigned y = 0; y < gray.rows; ++y)
-    for (unsigned x = 0; x < gray.width; ++x) bitmap.Pixels.push_back(gray.buffer[static_cast<int>(y) * gray.pitch + static_cast<int>(x)] * 0x01010101u);
+    for (unsigned x = 0; x < gray.width; ++x)
+      bitmap.Pixels.push_back(gray.buffer[static_cast<int>(y) * gray.pitch + static_cast<int>(x)] * 0x01010101u);
   return bitmap;
 }
 

@@ -36,7 +36,8 @@ FT_Library Library() {
 // Adds an outline's coverage to what is there.
 void Cover(FT_Outline& outline, int pixels, std::vector<std::uint8_t>& cover, std::vector<std::uint8_t>& scratch) {
   std::fill(scratch.begin(), scratch.end(), std::uint8_t{0});
-  const FT_Bitmap bitmap{static_cast<unsigned>(pixels), static_cast<unsigned>(pixels), pixels, scratch.data(), 256, FT_PIXEL_MODE_GRAY, 0, nullptr};
+  const FT_Bitmap bitmap{
+      static_cast<unsigned>(pixels), static_cast<unsigned>(pixels), pixels, scratch.data(), 256, FT_PIXEL_MODE_GRAY, 0, nullptr};
   FT_Outline_Get_Bitmap(Library(), &outline, &bitmap);
   for (std::size_t i = 0; i < cover.size(); ++i) cover[i] = std::max(cover[i], scratch[i]);
 }
@@ -45,7 +46,8 @@ void CoverStroke(FT_Outline& outline, const std::vector<bool>& closed, float wid
                  std::vector<std::uint8_t>& scratch) {
   FT_Stroker stroker;
   if (FT_Stroker_New(Library(), &stroker)) return;
-  FT_Stroker_Set(stroker, std::lround(width / 2 * static_cast<float>(pixels) / Grid * 64), FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND, 0);
+  FT_Stroker_Set(stroker, std::lround(width / 2 * static_cast<float>(pixels) / Grid * 64), FT_STROKER_LINECAP_ROUND,
+                 FT_STROKER_LINEJOIN_ROUND, 0);
   int first = 0;
   for (int i = 0; i < outline.n_contours; ++i) {  // one by one: some are closed and others are not
     short end = static_cast<short>(outline.contours[i] - first);
@@ -152,9 +154,15 @@ std::string Icons::ReadLayer(std::string_view line, Layer& layer) {
       a[i] = *number;
     }
     switch (word[0]) {
-      case 'M': end(layer.filled), point(a[0], a[1], FT_CURVE_TAG_ON); break;
-      case 'L': point(a[0], a[1], FT_CURVE_TAG_ON); break;
-      case 'Q': point(a[0], a[1], FT_CURVE_TAG_CONIC), point(a[2], a[3], FT_CURVE_TAG_ON); break;
+      case 'M':
+        end(layer.filled), point(a[0], a[1], FT_CURVE_TAG_ON);
+        break;
+      case 'L':
+        point(a[0], a[1], FT_CURVE_TAG_ON);
+        break;
+      case 'Q':
+        point(a[0], a[1], FT_CURVE_TAG_CONIC), point(a[2], a[3], FT_CURVE_TAG_ON);
+        break;
       case 'C':
         point(a[0], a[1], FT_CURVE_TAG_CUBIC), point(a[2], a[3], FT_CURVE_TAG_CUBIC), point(a[4], a[5], FT_CURVE_TAG_ON);
         break;
@@ -167,7 +175,8 @@ std::string Icons::ReadLayer(std::string_view line, Layer& layer) {
       default: {  // R
         end(layer.filled);
         const float r = a[4], left = a[0] + r, top = a[1] + r, right = a[0] + a[2] - r, bottom = a[1] + a[3] - r;
-        quarterTurn(right, bottom, r, r, 0), quarterTurn(left, bottom, r, r, 1), quarterTurn(left, top, r, r, 2), quarterTurn(right, top, r, r, 3);
+        quarterTurn(right, bottom, r, r, 0), quarterTurn(left, bottom, r, r, 1), quarterTurn(left, top, r, r, 2),
+            quarterTurn(right, top, r, r, 3);
         end(true);
       }
     }
@@ -195,7 +204,8 @@ Bitmap Icons::Draw(int icon, int pixels) const {
     if (layer.line > 0) CoverStroke(outline, layer.closed, layer.line, pixels, cover, scratch);
 
     // A gradient runs from the shape's top to its bottom.
-    const auto [highest, lowest] = std::minmax_element(layer.points.begin(), layer.points.end(), [](const Point& a, const Point& b) { return a.y < b.y; });
+    const auto [highest, lowest] =
+        std::minmax_element(layer.points.begin(), layer.points.end(), [](const Point& a, const Point& b) { return a.y < b.y; });
     const float top = highest->y * scale, height = std::max(1.f, (lowest->y - highest->y) * scale);
     for (int y = 0; y < pixels; ++y) {
       const float t = std::clamp((static_cast<float>(y) + 0.5f - top) / height, 0.f, 1.f);

@@ -34,7 +34,7 @@ class Icons {
   };
   struct Layer {
     Color top, bottom;
-    float line = 0;       // width of the stroke, 0 for none
+    float line = 0;  // width of the stroke, 0 for none
     bool filled = true;
     std::vector<Point> points;
     std::vector<short> ends;

@@ -9,7 +9,9 @@ namespace engine {
 void Image::SetIcon(std::string_view name) {
   const int icon = interface_.Icons().Find(name);
   if (icon == Icons::Missing && Look().Icon != icon) interface_.Logger().Error("There is no icon '{}'", name);
+  const bool wasEmpty = IsEmpty();
   Change<int>(&Style::Icon, icon);
+  if (wasEmpty) MarkAround();
 }
 
 std::string_view Image::Icon() const { return Look().Icon < 0 ? "" : std::string_view(interface_.Icons().Name(Look().Icon)); }

@@ -15,6 +15,7 @@ class Image final : public Element {
   void SetColor(Color tint) { Change(&Style::Tint, tint); }
 
  private:
+  bool IsEmpty() const override { return Look().Icon < 0; }
   void DrawInside(Painter& painter) const override;
 };
 

@@ -25,14 +25,30 @@ Element& Interface::Make(std::string_view name, foundation::IDisposer& owner) {
 Element& Interface::Build(const Node& node) {
   Element* made = nullptr;
   switch (node.What) {
-    case Node::Kind::Box: made = new Element(*this, node); break;
-    case Node::Kind::Label: made = new Label(*this, node); break;
-    case Node::Kind::Image: made = new Image(*this, node); break;
-    case Node::Kind::Button: made = new Button(*this, node); break;
-    case Node::Kind::Toggle: made = new Toggle(*this, node); break;
-    case Node::Kind::Slider: made = new Slider(*this, node); break;
-    case Node::Kind::List: made = new ScrollList(*this, node); break;
-    case Node::Kind::Canvas: made = new Canvas(*this, node); break;
+    case Node::Kind::Box:
+      made = new Element(*this, node);
+      break;
+    case Node::Kind::Label:
+      made = new Label(*this, node);
+      break;
+    case Node::Kind::Image:
+      made = new Image(*this, node);
+      break;
+    case Node::Kind::Button:
+      made = new Button(*this, node);
+      break;
+    case Node::Kind::Toggle:
+      made = new Toggle(*this, node);
+      break;
+    case Node::Kind::Slider:
+      made = new Slider(*this, node);
+      break;
+    case Node::Kind::List:
+      made = new ScrollList(*this, node);
+      break;
+    case Node::Kind::Canvas:
+      made = new Canvas(*this, node);
+      break;
   }
   made->children_.reserve(node.Children.size());
   for (const Node& child : node.Children) {
@@ -98,9 +114,8 @@ std::vector<Canvas*> Interface::Order() const {
   std::vector<Canvas*> order;
   for (Canvas* canvas : canvases_)
     if (canvas->IsApart() && canvas->IsShown()) order.push_back(canvas);
-  std::stable_sort(order.begin(), order.end(), [](const Canvas* a, const Canvas* b) {
-    return std::pair(a->Layer(), a->Order()) < std::pair(b->Layer(), b->Order());
-  });
+  std::stable_sort(order.begin(), order.end(),
+                   [](const Canvas* a, const Canvas* b) { return std::pair(a->Layer(), a->Order()) < std::pair(b->Layer(), b->Order()); });
   return order;
 }
 

@@ -91,10 +91,10 @@ class Interface final : public IInputReceiver {
   bool layingOut_ = false;
   std::function<std::string(std::string_view)> translate_;
   foundation::Subject<> languageChanged_;
-  std::vector<Canvas*> canvases_;     // in order of making
-  std::vector<Element*> animated_;    // null where one has ended
-  std::vector<char32_t> missing_;     // characters that were reported
-  std::vector<Finger> fingers_;       // those that hold something
+  std::vector<Canvas*> canvases_;   // in order of making
+  std::vector<Element*> animated_;  // null where one has ended
+  std::vector<char32_t> missing_;   // characters that were reported
+  std::vector<Finger> fingers_;     // those that hold something
   std::unique_ptr<Painter> painter_;
 };
 

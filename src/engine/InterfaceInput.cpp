@@ -8,8 +8,8 @@
 namespace engine {
 namespace {
 
-constexpr float Drag = 12;      // a finger that moves further wants to scroll
-constexpr float Sloppy = 24;    // it may leave a button by this much and still mean it
+constexpr float Drag = 12;    // a finger that moves further wants to scroll
+constexpr float Sloppy = 24;  // it may leave a button by this much and still mean it
 constexpr float WheelStep = 130;
 
 // The nearest element of a kind, at or above the touched one, that fits.
@@ -97,7 +97,8 @@ void Interface::Release(Finger& finger, bool lifted) {
 
 bool Interface::HandleScroll(const ScrollEvent& event) {
   Element* touched = ElementAt(ToUnits(event.Position));
-  if (ScrollList* list = Above<ScrollList>(touched, [](const ScrollList& one) { return one.Scrollable(); })) list->Push(-event.Steps * WheelStep);
+  if (ScrollList* list = Above<ScrollList>(touched, [](const ScrollList& one) { return one.Scrollable(); }))
+    list->Push(-event.Steps * WheelStep);
   return touched != nullptr;
 }
 

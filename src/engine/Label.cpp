@@ -21,9 +21,11 @@ Label::Label(Interface& interface, const Node& node) : Element(interface, node),
 void Label::SetText(std::string_view text) {
   translated_ = false;  // code that sets a text keeps it up to date itself
   if (text_ == text) return;
+  const bool wasEmpty = text_.empty();
   text_ = text;
   rich_.reset();
   MarkLayout();
+  if (wasEmpty != text_.empty()) MarkAround();
 }
 
 void Label::SetColor(Color color) {
@@ -55,7 +57,8 @@ glm::vec2 Label::MeasureInside(float room) {
 
 void Label::PlaceInside(const Rect& inside) {
   inside_ = inside;
-  lines_ = text_.empty() ? TextLines{} : Rich().Fit({inside.Width, inside.Height}, {std::max(0.f, Look().Across), std::max(0.f, Look().Down)});
+  lines_ =
+      text_.empty() ? TextLines{} : Rich().Fit({inside.Width, inside.Height}, {std::max(0.f, Look().Across), std::max(0.f, Look().Down)});
 }
 
 const TextLines& Label::Lines() {

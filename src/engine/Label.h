@@ -28,6 +28,7 @@ class Label final : public Element {
 
  private:
   friend class Interface;
+  bool IsEmpty() const override { return text_.empty() && Look().Width < 0 && Look().Grow == 0; }
   glm::vec2 MeasureInside(float room) override;
   void PlaceInside(const Rect& inside) override;
   void DrawInside(Painter& painter) const override;

@@ -84,7 +84,8 @@ void Painter::AddTo(Batch& batch, const Rect& part, const Quad& quad) {
   const float top = (cut.Y - whole.Y) / whole.Height, bottom = (cut.Bottom() - whole.Y) / whole.Height;
   const auto put = [&](float x, float y, float across, float down) {
     const glm::vec2 place = Turned() ? Space{Now.Space.Origin, glm::normalize(Now.Space.Axis)}.Map(glm::vec2(x, y)) : glm::vec2(x, y);
-    const Color color = quad.fill.From == quad.fill.To ? quad.fill.From : Blend(quad.fill.From, quad.fill.To, quad.fill.Across ? across : down);
+    const Color color =
+        quad.fill.From == quad.fill.To ? quad.fill.From : Blend(quad.fill.From, quad.fill.To, quad.fill.Across ? across : down);
     batch.vertices.push_back({place, {uv.X + across * uv.Width, uv.Y + down * uv.Height}, color.WithAlpha(Now.Alpha), quad.shape});
   };
   put(cut.X, cut.Y, left, top);
@@ -109,7 +110,8 @@ void Painter::Box(const Rect& box, float radius, const Fill& fill) {
   if (radius <= 0 && Still()) return Add(solid ? Kind::Opaque : Kind::Plain, placed, {placed, {}, fill});
 
   const Rect outer = placed.Inset(-1);
-  const Quad quad{outer, {-halfWidth - 1, -halfHeight - 1, outer.Width, outer.Height}, fill, {halfWidth - radius, halfHeight - radius, radius, 1}};
+  const Quad quad{
+      outer, {-halfWidth - 1, -halfHeight - 1, outer.Width, outer.Height}, fill, {halfWidth - radius, halfHeight - radius, radius, 1}};
   if (Turned() || placed.Width * placed.Height < SmallBox) return Add(Kind::Rounded, outer, quad);
   // Of a large one only the rim needs the rounding.
   const float cut = std::ceil(radius * 0.3f + 1);
@@ -127,7 +129,8 @@ void Painter::Border(const Rect& box, float radius, float width, Color color) {
   radius = std::min(radius * Zoom(), std::min(halfWidth, halfHeight));
   width = std::max(1.f, width * Zoom());
   const Rect outer = placed.Inset(-1);
-  const Quad quad{outer, {-halfWidth - 1, -halfHeight - 1, outer.Width, outer.Height}, color, {halfWidth - radius, halfHeight - radius, radius, width}};
+  const Quad quad{
+      outer, {-halfWidth - 1, -halfHeight - 1, outer.Width, outer.Height}, color, {halfWidth - radius, halfHeight - radius, radius, width}};
   const Rect hole = placed.Inset(std::ceil(radius * 0.3f + width + 1));
   if (Turned() || hole.Width <= 0 || hole.Height <= 0) return Add(Kind::Ring, outer, quad);
   Rim(Kind::Ring, outer, hole, quad);
@@ -140,7 +143,9 @@ void Painter::Shadow(const Rect& box, float radius, float blur, Color color) {
   radius = std::min(radius * Zoom(), std::min(halfWidth, halfHeight));
   blur *= Zoom();
   const Rect outer = placed.Inset(-blur), hole = placed.Inset(radius * 0.3f + blur * 0.4f);
-  const Quad quad{outer, {-halfWidth - blur, -halfHeight - blur, outer.Width, outer.Height}, color,
+  const Quad quad{outer,
+                  {-halfWidth - blur, -halfHeight - blur, outer.Width, outer.Height},
+                  color,
                   {halfWidth - radius, halfHeight - radius, radius, 0.5f / blur}};
   if (Turned() || hole.Width <= 0 || hole.Height <= 0) return Add(Kind::Rounded, outer, quad);
   Rim(Kind::Rounded, outer, hole, quad);
@@ -151,7 +156,10 @@ void Painter::Arc(const Rect& box, float width, float share, Color color) {
   if (share <= 0 || placed.Width <= 0) return;
   const float half = placed.Width / 2, halfLine = width * Zoom() / 2;
   Add(Kind::Arc, outer,
-      {outer, {-half - 1, -half - 1, outer.Width, outer.Height}, color, {glm::radians(180.f) * std::min(share, 1.f), half - halfLine, halfLine, 0}});
+      {outer,
+       {-half - 1, -half - 1, outer.Width, outer.Height},
+       color,
+       {glm::radians(180.f) * std::min(share, 1.f), half - halfLine, halfLine, 0}});
 }
 
 const Sprite& Painter::Keep(std::uint64_t key, const Bitmap& bitmap) {
@@ -182,7 +190,8 @@ void Painter::Icon(int icon, const Rect& box, Color tint, bool grey) {
   // While something grows or shrinks, its pictures are stretched instead of drawn anew for each step.
   const int pixels = std::clamp(static_cast<int>(std::lround(box.Width * scale_)), 1, static_cast<int>(LargestIcon));
   const Sprite sprite = IconSprite(icon, pixels);
-  const Rect uv{static_cast<float>(sprite.X), static_cast<float>(sprite.Y), static_cast<float>(sprite.Width), static_cast<float>(sprite.Height)};
+  const Rect uv{static_cast<float>(sprite.X), static_cast<float>(sprite.Y), static_cast<float>(sprite.Width),
+                static_cast<float>(sprite.Height)};
   const Rect target = Still() ? Rect{placed.X, placed.Y, uv.Width, uv.Height} : placed;
   Add(grey ? Kind::GreyPicture : Kind::Picture, target, {target, Scaled(uv, 1 / static_cast<float>(atlas_.Size())), tint});
 }
@@ -214,7 +223,8 @@ void Painter::Text(std::span<const TextGlyph> glyphs, glm::vec2 origin, const Re
       batch = &BatchFor(Kind::Picture, bounds);
       drawn = used_;
     }
-    const Rect uv{static_cast<float>(sprite.X), static_cast<float>(sprite.Y), static_cast<float>(sprite.Width), static_cast<float>(sprite.Height)};
+    const Rect uv{static_cast<float>(sprite.X), static_cast<float>(sprite.Y), static_cast<float>(sprite.Width),
+                  static_cast<float>(sprite.Height)};
     const Rect target{pen.x + static_cast<float>(sprite.Left) * ratio, pen.y + static_cast<float>(sprite.Top) * ratio, uv.Width * ratio,
                       uv.Height * ratio};
     AddTo(*batch, target, {target, Scaled(uv, 1 / static_cast<float>(atlas_.Size())), override ? *override : glyph.Color});

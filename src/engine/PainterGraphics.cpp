@@ -86,8 +86,9 @@ struct Painter::Graphics {
   std::vector<int> open;
 
   Graphics() {
-    const std::pair<const char*, std::string_view> codes[] = {{"opaque", PlainCode}, {"plain", PlainCode}, {"rounded box", RoundedCode}, {"border", RingCode},
- {"arc", ArcCode}, {"picture", PictureCode}, {"grey picture", GreyPictureCode}, {"group", PictureCode}};
+    const std::pair<const char*, std::string_view> codes[] = {
+        {"opaque", PlainCode}, {"plain", PlainCode},     {"rounded box", RoundedCode},      {"border", RingCode},
+        {"arc", ArcCode},      {"picture", PictureCode}, {"grey picture", GreyPictureCode}, {"group", PictureCode}};
     for (const auto& [name, code] : codes) programs.emplace_back(name, VertexCode, code);
     array.Bind();
     indices.Bind(GL_ELEMENT_ARRAY_BUFFER);
@@ -129,7 +130,8 @@ struct Painter::Graphics {
     open.push_back(group);
     glBindFramebuffer(GL_FRAMEBUFFER, layers[static_cast<std::size_t>(group)].target.Id());
     glEnable(GL_SCISSOR_TEST);
-    glScissor(static_cast<int>(area.X), static_cast<int>(size.y - area.Bottom()), static_cast<int>(area.Width), static_cast<int>(area.Height));
+    glScissor(static_cast<int>(area.X), static_cast<int>(size.y - area.Bottom()), static_cast<int>(area.Width),
+              static_cast<int>(area.Height));
     glClearColor(0, 0, 0, 0);
     glClear(GL_COLOR_BUFFER_BIT);
     glDisable(GL_SCISSOR_TEST);
@@ -137,7 +139,8 @@ struct Painter::Graphics {
 
   void CloseLayer() {
     open.pop_back();
-    glBindFramebuffer(GL_FRAMEBUFFER, open.empty() ? static_cast<GLuint>(window) : layers[static_cast<std::size_t>(open.back())].target.Id());
+    glBindFramebuffer(GL_FRAMEBUFFER,
+                      open.empty() ? static_cast<GLuint>(window) : layers[static_cast<std::size_t>(open.back())].target.Id());
   }
 };
 

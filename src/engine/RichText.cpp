@@ -89,7 +89,8 @@ void RichText::Read(std::string_view text, const Icons& icons) {
     if (IsBlank(c)) {
       endWord();
       if (c == '\n') newLineNext_ = true;
-      if (c == ' ' || c == '\t') pendingSpace_ += Fonts::Shared().Shape(" ", style_.Weight).Width * (marks.sizes.empty() ? style_.Size : marks.sizes.back());
+      if (c == ' ' || c == '\t')
+        pendingSpace_ += Fonts::Shared().Shape(" ", style_.Weight).Width * (marks.sizes.empty() ? style_.Size : marks.sizes.back());
       breakNext_ = true;
       word = ++i;
     } else if (const std::size_t close = c == '<' ? text.find('>', i) : std::string_view::npos; close != std::string_view::npos) {
@@ -120,7 +121,8 @@ void RichText::Read(std::string_view text, const Icons& icons) {
       const bool ideograph = IsIdeograph(text, i);
       if (ideograph && i > word) endWord(), breakNext_ = true, word = i;
       // After a hyphen between letters, and after each ideograph, the line may end.
-      const bool hyphen = c == '-' && i > word && i + 1 < text.size() && !IsDigit(text[i + 1]) && !IsBlank(text[i + 1]) && !IsDigit(text[i - 1]);
+      const bool hyphen =
+          c == '-' && i > word && i + 1 < text.size() && !IsDigit(text[i + 1]) && !IsBlank(text[i + 1]) && !IsDigit(text[i - 1]);
       i += ideograph ? std::min<std::size_t>(3, text.size() - i) : 1;
       if (ideograph || hyphen) endWord(), breakNext_ = true, word = i;
     }
@@ -161,7 +163,8 @@ std::vector<RichText::Line> RichText::Break(float width, float scale) const {
   for (std::size_t i = 0; i < pieces_.size();) {
     std::size_t end = i + 1;  // what can't be parted goes as one
     float length = pieces_[i].width;
-    for (; end < pieces_.size() && !pieces_[end].mayBreak && !pieces_[end].mustBreak; ++end) length += pieces_[end].space + pieces_[end].width;
+    for (; end < pieces_.size() && !pieces_[end].mayBreak && !pieces_[end].mustBreak; ++end)
+      length += pieces_[end].space + pieces_[end].width;
     Line& line = lines.back();
     const bool first = line.first == line.last;
     const float longer = line.width + (first ? 0 : pieces_[i].space) + length;
@@ -264,12 +267,23 @@ TextLines RichText::Arrange(const std::vector<Line>& lines, glm::vec2 box, glm::
       const float space = number == line.first ? 0 : piece.space * scale;
       if (!piece.rightToLeft) x += space;
       for (std::size_t i = piece.first; i < piece.first + piece.count; ++i)
-        result.Glyphs.push_back({glyphs_[i].Index, glyphs_[i].Face, {x + glyphs_[i].X * fontSize, y + glyphs_[i].Y * fontSize}, fontSize, piece.color});
+        result.Glyphs.push_back(
+            {glyphs_[i].Index, glyphs_[i].Face, {x + glyphs_[i].X * fontSize, y + glyphs_[i].Y * fontSize}, fontSize, piece.color});
       // A picture stands on the line like a capital, a little larger.
-      if (piece.icon >= 0) result.Pictures.push_back({piece.icon, {x, y - fontSize * (0.36f + IconSize / 2), width, width}, piece.tinted ? piece.color : Color{}});
-      const float from = x - (piece.rightToLeft ? 0 : space);
-      if (piece.underlined) result.Underlines.push_back({{from, y + fontSize * 0.12f, x + width - from, std::max(1.f, fontSize * 0.07f)}, piece.color});
-      if (piece.link >= 0) result.Links.push_back({links_[static_cast<std::size_t>(piece.link)], {from, top, x + width - from, height}});
+      if (piece.icon >= 0)
+        result.Pictures.push_back(
+            {piece.icon, {x, y - fontSize * (0.36f + IconSize / 2), width, width}, piece.tinted ? piece.color : Color{}});
+      // Lines and links run through the gaps between their words.
+      const Piece* before = number > line.first && !piece.rightToLeft ? &pieces_[number - 1] : nullptr;
+      const auto from = [&](bool goesOn) { return goesOn ? x - space : x; };
+      if (piece.underlined) {
+        const float start = from(before && before->underlined);
+        result.Underlines.push_back({{start, y + fontSize * 0.12f, x + width - start, std::max(1.f, fontSize * 0.07f)}, piece.color});
+      }
+      if (piece.link >= 0) {
+        const float start = from(before && before->link == piece.link);
+        result.Links.push_back({links_[static_cast<std::size_t>(piece.link)], {start, top, x + width - start, height}});
+      }
       x += width + (piece.rightToLeft ? space : 0);
     }
     top += height;

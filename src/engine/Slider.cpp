@@ -33,7 +33,7 @@ void Slider::PlaceInside(const Rect& inside) {
 void Slider::DrawInside(Painter& painter) const {
   if (Look().Arc <= 0) return;
   const Rect ring = Inside(FrameSize());
-  painter.Arc(ring, Look().Arc, 1, Look().Border);
+  painter.Arc(ring, Look().Arc, 1, Look().Fill.From);
   painter.Arc(ring, Look().Arc, Share(), Look().Tint);
 }
 

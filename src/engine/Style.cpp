@@ -19,7 +19,7 @@ bool Put(T& field, const std::optional<T>& value) {
 
 // Where things stand: a word or a share.
 std::optional<float> ReadPlace(std::string_view word) {
-  constexpr std::pair<std::string_view, float> names[] = {{"left", 0},   {"top", 0},    {"centre", 0.5f},      {"right", 1},
+  constexpr std::pair<std::string_view, float> names[] = {{"left", 0},   {"top", 0},         {"centre", 0.5f},    {"right", 1},
                                                           {"bottom", 1}, {"spread", Spread}, {"stretch", Stretch}};
   for (const auto& [name, place] : names)
     if (name == word) return place;
@@ -114,14 +114,16 @@ const std::unordered_map<std::string_view, Setter> Setters = {
     {"aspect", Number<&Style::Aspect>},
     {"pad", SetPad},
     {"gap", Number<&Style::Gap>},
-    {"columns", [](Style& s, std::string_view v, const Icons&) {
+    {"columns",
+     [](Style& s, std::string_view v, const Icons&) {
        const std::optional<float> count = ReadNumber(v);
        if (count && *count >= 1) s.Columns = static_cast<int>(*count);
        return count && *count >= 1;
      }},
     {"across", [](Style& s, std::string_view v, const Icons&) { return Put(s.Across, ReadPlace(v)); }},
     {"down", [](Style& s, std::string_view v, const Icons&) { return Put(s.Down, ReadPlace(v)); }},
-    {"centre", [](Style& s, std::string_view v, const Icons&) {
+    {"centre",
+     [](Style& s, std::string_view v, const Icons&) {
        s.Across = s.Down = 0.5f;
        return v.empty();
      }},
@@ -143,12 +145,14 @@ const std::unordered_map<std::string_view, Setter> Setters = {
     {"medium", Heaviness<Weight::Medium>},
     {"bold", Heaviness<Weight::Bold>},
     {"heavy", Heaviness<Weight::Heavy>},
-    {"wrap", [](Style& s, std::string_view v, const Icons&) {
+    {"wrap",
+     [](Style& s, std::string_view v, const Icons&) {
        s.Text.Wrap = v != "no";
        return v.empty() || v == "no";
      }},
     {"shade", Tone<&Style::Shade>},
-    {"icon", [](Style& s, std::string_view v, const Icons& icons) {
+    {"icon",
+     [](Style& s, std::string_view v, const Icons& icons) {
        s.Icon = icons.Find(v);
        return s.Icon != Icons::Missing;
      }},
@@ -160,17 +164,20 @@ const std::unordered_map<std::string_view, Setter> Setters = {
     {"press", Flag<&Style::Press>},
     {"keepsdrag", Flag<&Style::KeepsDrag>},
     {"glides", Flag<&Style::Glides>},
-    {"layer", [](Style& s, std::string_view v, const Icons&) {
+    {"layer",
+     [](Style& s, std::string_view v, const Icons&) {
        constexpr std::string_view names[] = {"WorldUi", "Default", "Panels", "Tutorial", "AboveTutorial", "PanelsAboveTutorial", "Screen"};
        const auto name = std::find(std::begin(names), std::end(names), v);
        if (name != std::end(names)) s.Layer = static_cast<SortingLayer>(name - std::begin(names));
        return name != std::end(names);
      }},
-    {"order", [](Style& s, std::string_view v, const Icons&) {
+    {"order",
+     [](Style& s, std::string_view v, const Icons&) {
        if (const std::optional<float> order = ReadNumber(v)) s.Order = static_cast<int>(*order);
        return s.Order.has_value();
      }},
-    {"sound", [](Style& s, std::string_view v, const Icons&) {
+    {"sound",
+     [](Style& s, std::string_view v, const Icons&) {
        s.Sound = v;
        return !v.empty();
      }},

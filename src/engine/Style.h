@@ -56,7 +56,7 @@ struct Style : Placement {
   Color Tint;
 
   bool Grey = false, Solid = false, Through = false, Press = false, KeepsDrag = false, Glides = false;
-  std::string_view Sound;  // lives as long as the templates
+  std::string_view Sound;             // lives as long as the templates
   std::optional<SortingLayer> Layer;  // of a canvas
   std::optional<int> Order;
 };

@@ -15,13 +15,17 @@ struct Beginning {
   engine::Flow Flow;
   float Across, Down;
 };
-constexpr Beginning Beginnings[] = {
-    {"row", Node::Kind::Box, Flow::Row, 0, 0.5f},         {"column", Node::Kind::Box, Flow::Column, Stretch, 0},
-    {"grid", Node::Kind::Box, Flow::Grid, Stretch, 0},    {"stack", Node::Kind::Box, Flow::Stack, 0.5f, 0.5f},
-    {"label", Node::Kind::Label, Flow::Stack, 0, 0.5f},   {"image", Node::Kind::Image, Flow::Stack, 0.5f, 0.5f},
-    {"button", Node::Kind::Button, Flow::Row, 0.5f, 0.5f}, {"toggle", Node::Kind::Toggle, Flow::Stack, 0.5f, 0.5f},
-    {"slider", Node::Kind::Slider, Flow::Stack, 0.5f, 0.5f}, {"list", Node::Kind::List, Flow::Column, Stretch, 0},
-    {"canvas", Node::Kind::Canvas, Flow::Stack, 0.5f, 0.5f}};
+constexpr Beginning Beginnings[] = {{"row", Node::Kind::Box, Flow::Row, 0, 0.5f},
+                                    {"column", Node::Kind::Box, Flow::Column, Stretch, 0},
+                                    {"grid", Node::Kind::Box, Flow::Grid, Stretch, 0},
+                                    {"stack", Node::Kind::Box, Flow::Stack, 0.5f, 0.5f},
+                                    {"label", Node::Kind::Label, Flow::Stack, 0, 0.5f},
+                                    {"image", Node::Kind::Image, Flow::Stack, 0.5f, 0.5f},
+                                    {"button", Node::Kind::Button, Flow::Row, 0.5f, 0.5f},
+                                    {"toggle", Node::Kind::Toggle, Flow::Stack, 0.5f, 0.5f},
+                                    {"slider", Node::Kind::Slider, Flow::Stack, 0.5f, 0.5f},
+                                    {"list", Node::Kind::List, Flow::Column, Stretch, 0},
+                                    {"canvas", Node::Kind::Canvas, Flow::Stack, 0.5f, 0.5f}};
 
 // The nearest one inside, itself included.
 template <class Wanted>
@@ -34,13 +38,13 @@ Node* Nearest(Node& node, Wanted wanted) {
   return nullptr;
 }
 
-Node& SlotOf(Node& node) {
-  Node* best = &node;
-  Nearest(node, [&](Node& one) {
-    if (one.Slot > best->Slot) best = &one;
+int SlotOf(Node& node) {
+  int slot = 0;
+  Nearest(node, [&](const Node& one) {
+    slot = std::max(slot, one.Slot);
     return false;
   });
-  return *best;
+  return slot;
 }
 
 bool IsName(std::string_view word) {
@@ -60,17 +64,20 @@ const Style& Node::Look(States states, const Icons& icons) const {
   return look->second;
 }
 
-Templates::Templates(const std::filesystem::path& folder, const Icons& icons, foundation::ILogger& logger) : icons_(icons), logger_(logger) {
+Templates::Templates(const std::filesystem::path& folder, const Icons& icons, foundation::ILogger& logger)
+    : icons_(icons), logger_(logger) {
   std::vector<std::filesystem::path> files;
   std::error_code none;
   for (const auto& entry : std::filesystem::directory_iterator(folder, none))
     if (entry.path().extension() == ".ui") files.push_back(entry.path());
   std::sort(files.begin(), files.end());
-  for (const auto& file : files) Read(texts_.emplace_back(file.filename().string()), texts_.emplace_back(ReadFile(file).value_or("")));
+  for (const auto& file : files) Read(file.filename().string(), ReadFile(file).value_or(""));
 }
 
 // Only finds out where what is defined: most of it isn't needed at once.
-void Templates::Read(const std::string& file, std::string_view text) {
+void Templates::Read(std::string_view file, std::string_view text) {
+  file = texts_.emplace_back(file);
+  text = texts_.emplace_back(text);
   Definition* definition = nullptr;
   for (int number = 1; !text.empty(); ++number) {
     const std::string_view line = text.substr(0, text.find('\n'));
@@ -149,11 +156,13 @@ Node Templates::Build(const Definition& lines, std::size_t& at) {
 }
 
 void Templates::BuildInside(Node& node, const Definition& lines, std::size_t& at, std::size_t indent) {
+  const int slot = SlotOf(node);  // before children bring slots of their own
   while (at < lines.size() && lines[at].indent > indent) {
     std::string_view words = lines[at].words;
     if (words[0] != '#') {
       Node child = Build(lines, at);
-      SlotOf(node).Children.push_back(std::move(child));
+      Node* place = slot ? Nearest(node, [slot](const Node& one) { return one.Slot == slot; }) : &node;
+      place->Children.push_back(std::move(child));
       continue;
     }
     // More about an element that came with the template.
@@ -248,7 +257,8 @@ std::string_view Templates::WithColors(std::string_view word, const Where& where
 
 const Node& Templates::StandIn(std::string_view name, Node::Kind kind, const Node& lackingIt) {
   const auto beginning = std::find_if(std::begin(Beginnings), std::end(Beginnings), [&](const Beginning& one) { return one.What == kind; });
-  logger_.Error("{}:{}: there is no {} '{}' inside", lackingIt.File, lackingIt.Line, kind == Node::Kind::Box ? "element" : beginning->Word, name);
+  logger_.Error("{}:{}: there is no {} '{}' inside", lackingIt.File, lackingIt.Line, kind == Node::Kind::Box ? "element" : beginning->Word,
+                name);
   const auto [node, fresh] = nodes_.try_emplace(fmt::format("{} {}", beginning->Word, name), Placeholder(name));
   node->second.What = kind;
   node->second.Name = NumberOf(name);

@@ -41,13 +41,24 @@ struct Node {
   const Style& Look(States states, const Icons& icons) const;
 
  private:
-  mutable std::map<States, Style> looks_;  // by those states that matter here
+  // By those states that matter here. A copy begins without them, because it may still change.
+  struct Looks : std::map<States, Style> {
+    Looks() = default;
+    Looks(const Looks& other) : std::map<States, Style>() { *this = other; }
+    Looks& operator=(const Looks&) {
+      clear();
+      return *this;
+    }
+  };
+  mutable Looks looks_;
 };
 
 class Templates {
  public:
   Templates(const std::filesystem::path& folder, const Icons& icons, foundation::ILogger& logger);
 
+  // Adds what the text defines, as if it were a file of the folder.
+  void Read(std::string_view file, std::string_view text);
   // A placeholder with the name on it when there is none; the log tells.
   const Node& Get(std::string_view name);
   // For an element that code asks for and the template lacks.
@@ -71,7 +82,6 @@ class Templates {
   };
   using Definition = std::vector<Line>;
 
-  void Read(const std::string& file, std::string_view text);
   Node Build(const Definition& lines, std::size_t& at);
   void BuildInside(Node& node, const Definition& lines, std::size_t& at, std::size_t indent);
   Node Start(std::string_view word, const Where& where);
