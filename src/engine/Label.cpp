@@ -61,7 +61,7 @@ void Label::PlaceInside(const Rect& inside) {
       text_.empty() ? TextLines{} : Rich().Fit({inside.Width, inside.Height}, {std::max(0.f, Look().Across), std::max(0.f, Look().Down)});
 }
 
-const TextLines& Label::Lines() {
+const TextLines& Label::Lines() const {
   interface_.Layout();
   return lines_;
 }

@@ -24,7 +24,7 @@ class Label final : public Element {
   const foundation::IObservable<std::string>& OnLinkClicked() const { return linkClicked_; }
 
   // How the text stands in its box right now.
-  const TextLines& Lines();
+  const TextLines& Lines() const;
 
  private:
   friend class Interface;

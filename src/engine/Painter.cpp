@@ -8,6 +8,7 @@ namespace {
 
 constexpr int LargestAtlas = 4096;
 constexpr float LargestGlyph = 200, LargestIcon = 512;  // in pixels; beyond that they are stretched
+constexpr float LargeBox = 40'000;                      // worth a look whether others hide it
 constexpr float SmallBox = 20'000;                      // in square pixels: one piece is cheaper than a rim and a middle
 
 Rect Scaled(const Rect& rect, float by) { return {rect.X * by, rect.Y * by, rect.Width * by, rect.Height * by}; }
@@ -21,6 +22,7 @@ void Painter::Begin(glm::vec2 pixels, float scale) {
   scale_ = scale;
   Now = {{{0, 0}, {scale, 0}}, 1, {0, 0, pixels.x, pixels.y}};
   used_ = barrier_ = 0;
+  large_.clear();
   drawCalls_ = quads_ = 0;
   groups_.clear();
 }
@@ -73,7 +75,49 @@ Painter::Batch& Painter::NewBatch(Kind kind) {
 
 void Painter::Add(Kind kind, const Rect& part, const Quad& quad) {
   const Rect area = Bounds(part).Intersect(Now.Clip);
-  if (area.Width > 0 && area.Height > 0) AddTo(BatchFor(kind, area), part, quad);
+  if (area.Width <= 0 || area.Height <= 0) return;
+  Batch& batch = BatchFor(kind, area);
+  AddTo(batch, part, quad);
+  if (kind <= Kind::Plain && area.Width * area.Height > LargeBox && !Turned()) Remember(kind, batch, area);
+}
+
+void Painter::Remember(Kind kind, const Batch& batch, const Rect& area) {
+  const auto size = [](const Rect& rect) { return rect.Width * rect.Height; };
+  if (kind == Kind::Opaque)
+    for (Large& under : large_)
+      if (const Rect hidden = under.area.Intersect(area); size(hidden) > size(under.hidden)) under.hidden = hidden;
+  large_.push_back({static_cast<std::size_t>(&batch - batches_.data()), batch.vertices.size() - 4, area, {}});
+}
+
+void Painter::Divide() {
+  barrier_ = used_;
+  for (Large& large : large_) large.area = {};
+}
+
+// Appends a batch's vertices, without what is hidden.
+void Painter::Collect(std::size_t number) {
+  const std::vector<Vertex>& all = batches_[number].vertices;
+  std::size_t done = 0;
+  for (const Large& large : large_) {
+    if (large.batch != number || large.hidden.Width <= 0) continue;
+    vertices_.insert(vertices_.end(), all.begin() + static_cast<std::ptrdiff_t>(done),
+                     all.begin() + static_cast<std::ptrdiff_t>(large.vertex));
+    done = large.vertex + 4;
+    const Vertex *corner = &all[large.vertex], &a = corner[0], &b = corner[1], &c = corner[2], &d = corner[3];
+    const Rect &hole = large.hidden, whole = Edges(a.place.x, a.place.y, c.place.x, c.place.y);
+    const auto put = [&](float x, float y) {
+      const float across = (x - whole.X) / whole.Width, down = (y - whole.Y) / whole.Height;
+      vertices_.push_back({{x, y}, {0, 0}, Blend(Blend(a.color, b.color, across), Blend(d.color, c.color, across), down), {}});
+    };
+    const auto piece = [&](float left, float top, float right, float bottom) {
+      if (left < right && top < bottom) put(left, top), put(right, top), put(right, bottom), put(left, bottom);
+    };
+    piece(whole.X, whole.Y, whole.Right(), hole.Y);
+    piece(whole.X, hole.Bottom(), whole.Right(), whole.Bottom());
+    piece(whole.X, hole.Y, hole.X, hole.Bottom());
+    piece(hole.Right(), hole.Y, whole.Right(), hole.Bottom());
+  }
+  vertices_.insert(vertices_.end(), all.begin() + static_cast<std::ptrdiff_t>(done), all.end());
 }
 
 void Painter::AddTo(Batch& batch, const Rect& part, const Quad& quad) {

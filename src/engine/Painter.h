@@ -96,6 +96,11 @@ class Painter {
     Fill fill;
     glm::vec4 shape{0};
   };
+  // A large box, and the part of it that needn't be drawn because a later one covers it.
+  struct Large {
+    std::size_t batch, vertex;
+    Rect area, hidden;
+  };
   struct Graphics;  // what lives in OpenGL
 
   float Zoom() const { return Now.Space.Scale(); }
@@ -111,6 +116,9 @@ class Painter {
   const Sprite& GlyphSprite(const TextGlyph& glyph, float pixels, int quarter);
   const Sprite& IconSprite(int icon, int pixels);
   const Sprite& Keep(std::uint64_t key, const Bitmap& bitmap);
+  void Remember(Kind kind, const Batch& batch, const Rect& area);
+  void Collect(std::size_t batch);
+  void Divide();  // nothing drawn from now on mixes with what came before
   void Draw();
 
   const Icons& icons_;
@@ -119,7 +127,9 @@ class Painter {
   float scale_ = 1;
   std::vector<Batch> batches_;  // reused from frame to frame
   std::size_t used_ = 0, barrier_ = 0;
-  std::vector<Rect> groups_;  // the areas of the open ones
+  std::vector<Large> large_;
+  std::vector<Vertex> vertices_;  // of all batches
+  std::vector<Rect> groups_;      // the areas of the open ones
   int drawCalls_ = 0, quads_ = 0;
   std::unique_ptr<Graphics> graphics_;
 };

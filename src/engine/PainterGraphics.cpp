@@ -155,7 +155,7 @@ void Painter::BeginGroup(const Rect& area) {
   Batch& batch = NewBatch(Kind::OpenGroup);
   batch.group = static_cast<int>(groups_.size()) - 1;
   batch.area = groups_.back();
-  barrier_ = used_;
+  Divide();
 }
 
 void Painter::EndGroup(float alpha) {
@@ -167,7 +167,7 @@ void Painter::EndGroup(float alpha) {
   const glm::vec2 size = pixels_;  // layers are as large as the window, their rows run upwards
   AddTo(batch, area, {area, {area.X / size.x, 1 - area.Y / size.y, area.Width / size.x, -area.Height / size.y}, Color{}});
   Now = inside;
-  barrier_ = used_;
+  Divide();
 }
 
 void Painter::Draw() {
@@ -175,11 +175,15 @@ void Painter::Draw() {
   Graphics& gl = *graphics_;
   gl.Upload(atlas_);
 
-  std::vector<Vertex> vertices;
-  for (std::size_t i = 0; i < used_; ++i) vertices.insert(vertices.end(), batches_[i].vertices.begin(), batches_[i].vertices.end());
-  const std::size_t quads = vertices.size() / 4;
+  vertices_.clear();
+  std::vector<std::size_t> ends;  // of each batch, in quads
+  for (std::size_t i = 0; i < used_; ++i) {
+    Collect(i);
+    ends.push_back(vertices_.size() / 4);
+  }
+  const std::size_t quads = vertices_.size() / 4;
   gl.array.Bind();
-  gl.vertices.Fill(GL_ARRAY_BUFFER, vertices, GL_STREAM_DRAW);
+  gl.vertices.Fill(GL_ARRAY_BUFFER, vertices_, GL_STREAM_DRAW);
   gl.IndexQuads(quads);
 
   if (gl.open.empty()) glGetIntegerv(GL_FRAMEBUFFER_BINDING, &gl.window);
@@ -203,13 +207,14 @@ void Painter::Draw() {
     const GlProgram& program = gl.programs[static_cast<std::size_t>(batch.kind)];
     program.Use();
     program.Set("size", pixels_);
-    const std::size_t count = batch.vertices.size() / 4;
+    const std::size_t count = ends[i] - done;
     glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(count * 6), GL_UNSIGNED_INT, reinterpret_cast<const void*>(done * 6 * 4));
-    done += count;
+    done = ends[i];
     ++drawCalls_;
   }
   quads_ += static_cast<int>(quads);
   used_ = barrier_ = 0;
+  large_.clear();
 }
 
 }  // namespace engine

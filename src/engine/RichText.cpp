@@ -91,7 +91,7 @@ void RichText::Read(std::string_view text, const Icons& icons) {
       if (c == '\n') newLineNext_ = true;
       if (c == ' ' || c == '\t')
         pendingSpace_ += Fonts::Shared().Shape(" ", style_.Weight).Width * (marks.sizes.empty() ? style_.Size : marks.sizes.back());
-      breakNext_ = true;
+      breakNext_ |= !marks.nobr;
       word = ++i;
     } else if (const std::size_t close = c == '<' ? text.find('>', i) : std::string_view::npos; close != std::string_view::npos) {
       std::string_view tag = text.substr(i + 1, close - i - 1);
@@ -119,12 +119,12 @@ void RichText::Read(std::string_view text, const Icons& icons) {
       word = i = close + 1;
     } else {
       const bool ideograph = IsIdeograph(text, i);
-      if (ideograph && i > word) endWord(), breakNext_ = true, word = i;
+      if (ideograph && i > word) endWord(), breakNext_ = !marks.nobr, word = i;
       // After a hyphen between letters, and after each ideograph, the line may end.
       const bool hyphen =
           c == '-' && i > word && i + 1 < text.size() && !IsDigit(text[i + 1]) && !IsBlank(text[i + 1]) && !IsDigit(text[i - 1]);
       i += ideograph ? std::min<std::size_t>(3, text.size() - i) : 1;
-      if (ideograph || hyphen) endWord(), breakNext_ = true, word = i;
+      if (ideograph || hyphen) endWord(), breakNext_ = !marks.nobr, word = i;
     }
   }
   endWord();
@@ -153,7 +153,7 @@ void RichText::Add(Piece piece, const Marks& marks) {
   piece.underlined = marks.underline > 0;
   piece.space = std::exchange(pendingSpace_, 0.f);
   piece.mustBreak = std::exchange(newLineNext_, false);
-  piece.mayBreak = std::exchange(breakNext_, false) && !marks.nobr;
+  piece.mayBreak = std::exchange(breakNext_, false);
   pieces_.push_back(piece);
 }
 
