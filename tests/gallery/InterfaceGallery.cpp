@@ -41,6 +41,7 @@ class Gallery {
     if (page == "settings") Settings();
     if (page == "icons") Icons();
     if (page == "texts") Texts();
+    if (page == "motion") Motion();
     for (std::size_t i = 0; i < held_.size(); ++i)  // one finger on each
       interface_.HandlePointer({PointerEvent::Kind::Down, static_cast<int>(i), held_[i]->ScreenFrame().Centre() * interface_.Scale()});
   }
@@ -154,6 +155,21 @@ class Gallery {
     for (int i = 1; i < interface_.Icons().Count(); ++i) Put("icon_cell", icons, "", interface_.Icons().Name(i));
   }
 
+  // What tweens do: a panel that fades as one picture, things that grow and turn.
+  void Motion() {
+    Hud();
+    Element& panel = interface_.Make("settings_example", page_);
+    panel.Get("root").SetAlpha(0.6f);
+    panel.Get("root").SetScale(0.8f);
+    Element& line = Put("line", Page());
+    for (int i = 0; i < 5; ++i) {
+      Element& tool = Put("tool", line, "", "Truck");
+      tool.SetScale(0.6f + 0.2f * static_cast<float>(i));
+      tool.SetRotation(static_cast<float>(i) * 20);
+      tool.SetState("locked", i % 2 == 1);
+    }
+  }
+
   void Texts() {
     Element& page = Page();
     for (const char* text : {"Only <color=#e5383b>120</color> <sprite name=\"CashIdleCity\"> for <size=+8>three</size> <sprite "
@@ -195,7 +211,7 @@ int main(int count, char** arguments) {
     Interface interface(std::filesystem::path(SOURCE_DIR) / "assets", logger);
     interface.SetScreen(size, {0, 0, size.x, size.y});
     Gallery gallery(interface);
-    for (const char* page : {"widgets", "hud", "shop", "settings", "icons", "texts"}) {
+    for (const char* page : {"widgets", "hud", "shop", "settings", "icons", "texts", "motion"}) {
       gallery.Open(page);
       for (int frame = 0; frame < 60; ++frame) interface.Update(1 / 60.f);
       stage.Clear();
