@@ -36,7 +36,7 @@ class IDispatcher {
 };
 
 // The frame loop drives it, or a test.
-class LoopDispatcher final : public IDispatcher {
+class LoopDispatcher final : public Implements<IDispatcher> {
  public:
   explicit LoopDispatcher(ILogger& logger) : logger_(logger) {}
 
