@@ -5,7 +5,8 @@
 //   AtMostEvery(ticks, seconds(5), scheduler)       // the first at once, then none for 5 s, and so on
 //   AfterFrames(disposer, 1, dispatcher, [this] { ScrollToEnd(); });
 //
-// They count frames, so they go on while the game stands still.
+// They count whole frames, so whatever a value sets off has been laid out and drawn when they pass it on. They go on while the
+// game stands still.
 #pragma once
 
 #include <functional>
@@ -17,7 +18,7 @@
 
 namespace foundation {
 
-// Runs the action in the given frame step from now: 1 is the next one.
+// Runs the action in the first frame step after that many frames.
 void AfterFrames(IDisposer& owner, int frames, IDispatcher& dispatcher, std::function<void()> action);
 
 template <class T>
