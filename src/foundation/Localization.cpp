@@ -68,7 +68,7 @@ void LocalizationService::SetCurrentLanguageCode(const std::string& code) {
 }
 
 std::string LocalizationService::GetTranslation(std::string_view term) const {
-  const std::string key(term);
+  std::string key(term);
   for (const Texts* texts : {&texts_, &english_})
     if (const auto found = texts->find(key); found != texts->end()) return found->second;
   logger_.Error("There is no term {}", term);

@@ -9,6 +9,7 @@
 #include <exception>
 #include <string>
 #include <string_view>
+#include <utility>
 
 #include "foundation/ContextParts.h"
 
@@ -68,7 +69,7 @@ class ILogProvider {
 // Writes to the console, from the given level on, and hands everything to the providers.
 class Logger final : public Implements<ILogger> {
  public:
-  Logger(LogLevel lowest, All<ILogProvider> providers) : lowest_(lowest), providers_(providers) {}
+  Logger(LogLevel lowest, All<ILogProvider> providers) : lowest_(lowest), providers_(std::move(providers)) {}
   bool IsEnabled(LogLevel level) const override { return level >= lowest_ && level != LogLevel::None; }
   void Log(LogLevel level, std::string_view message, const std::exception_ptr& error) override;
 

@@ -6,13 +6,13 @@
 
 #include "engine/FrameLoop.h"
 #include "engine/Png.h"
+#include "engine/TestWindow.h"
 #include "foundation/Fakes.h"
 
 namespace engine {
 
 using testing::ElementsAre;
 
-// Draws into memory: works without a display.
 class WindowTest : public testing::Test, public IInputReceiver {
  protected:
   WindowTest() { input_.Add(owner_, *this); }
@@ -41,18 +41,18 @@ class WindowTest : public testing::Test, public IInputReceiver {
   foundation::FakeFrames frames_;
   foundation::Disposer owner_;
   InputRouter input_{frames_.Logger};
-  Window window_{{"Test", {200, 100}, true}, input_, frames_.Logger};
-  FrameLoop loop_{frames_.Clock, frames_.Time, frames_.Dispatcher, input_, &window_};
+  const std::unique_ptr<Window> window_ = MakeTestWindow({200, 100}, input_, frames_.Logger);
+  FrameLoop loop_{frames_.Clock, frames_.Time, frames_.Dispatcher, input_, window_.get()};
   std::string log_;
 };
 
 TEST_F(WindowTest, ShowsWhatIsDrawn) {
-  window_.EveryDraw().Subscribe(owner_, [] { throw std::runtime_error("no picture"); });
-  window_.EveryDraw().Subscribe(owner_, [] {
+  window_->EveryDraw().Subscribe(owner_, [] { throw std::runtime_error("no picture"); });
+  window_->EveryDraw().Subscribe(owner_, [] {
     glClearColor(1, 0, 0, 1);
     glClear(GL_COLOR_BUFFER_BIT);
   });
-  EXPECT_EQ(window_.Size(), glm::ivec2(200, 100));
+  EXPECT_EQ(window_->Size(), glm::ivec2(200, 100));
   loop_.Frame();
   EXPECT_THAT(frames_.Logger.Messages, ElementsAre("Drawing failed: no picture"));
   const std::vector<std::uint8_t> red = [] {
@@ -60,7 +60,7 @@ TEST_F(WindowTest, ShowsWhatIsDrawn) {
     for (std::size_t i = 0; i < rgb.size(); i += 3) rgb[i] = 255;
     return rgb;
   }();
-  EXPECT_TRUE(window_.TakePicture() == EncodePng(200, 100, red));
+  EXPECT_TRUE(window_->TakePicture() == EncodePng(200, 100, red));
 }
 
 TEST_F(WindowTest, FingersCountFromOne) {
@@ -69,7 +69,7 @@ TEST_F(WindowTest, FingersCountFromOne) {
   Touch(SDL_FINGERUP, 700, 0.5f);
   Touch(SDL_FINGERDOWN, 800, 1);
   Change(SDL_WINDOWEVENT_FOCUS_LOST);
-  window_.HandleEvents();
+  window_->HandleEvents();
   EXPECT_EQ(log_, "D1@100 D2@50 U1@100 D1@200 C1@0 C2@0 ");
 }
 

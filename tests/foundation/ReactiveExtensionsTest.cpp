@@ -15,9 +15,11 @@ class ReactiveExtensionsTest : public testing::Test {
   std::vector<T>& Heard(const IObservable<T>& source) {
     auto heard = std::make_shared<std::vector<T>>();
     source.Subscribe(owner_, [heard](const T& value) { heard->push_back(value); });
+    heard_.push_back(heard);
     return *heard;
   }
   Disposer owner_;
+  std::vector<std::shared_ptr<void>> heard_;
 };
 
 TEST_F(ReactiveExtensionsTest, BooleansCombine) {
