@@ -84,6 +84,7 @@ class Context : public Disposable {
     Service& service = Add<Maker>({});
     service.object = new Maker(Maker::template Of<T>(*this));
     service.free = [](void* factory) { delete static_cast<Maker*>(factory); };
+    made_.push_back(&service);
     products_.push_back({&typeid(T), Maker::Arguments()});
   }
 
