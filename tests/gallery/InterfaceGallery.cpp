@@ -9,7 +9,7 @@
 
 #include "engine/Files.h"
 #include "engine/Widgets.h"
-#include "gallery/Stage.h"
+#include "engine/Window.h"
 
 namespace engine {
 namespace {
@@ -206,17 +206,18 @@ int main(int count, char** arguments) {
   const std::filesystem::path folder = arguments[1];
   std::filesystem::create_directories(folder);
   ConsoleLogger logger;
-  for (const glm::vec2 size : {glm::vec2(720, 1280), glm::vec2(360, 640)}) {
-    Stage stage(size);
+  for (const glm::ivec2 size : {glm::ivec2(720, 1280), glm::ivec2(360, 640)}) {
+    InputRouter input(logger);
+    Window window({"Gallery", size, true}, input, logger);
     Interface interface(std::filesystem::path(SOURCE_DIR) / "assets", logger);
-    interface.SetScreen(size, {0, 0, size.x, size.y});
+    interface.SetScreen(size, {0, 0, static_cast<float>(size.x), static_cast<float>(size.y)});
+    foundation::Disposer owner;
+    window.EveryDraw().Subscribe(owner, [&] { interface.Draw(); });
     Gallery gallery(interface);
     for (const char* page : {"widgets", "hud", "shop", "settings", "icons", "texts", "motion"}) {
       gallery.Open(page);
       for (int frame = 0; frame < 60; ++frame) interface.Update(1 / 60.f);
-      stage.Clear();
-      interface.Draw();
-      WriteFile(folder / fmt::format("interface_{}_{}.png", page, size.x), stage.Picture());
+      WriteFile(folder / fmt::format("interface_{}_{}.png", page, size.x), window.TakePicture());
     }
   }
 }
