@@ -2,6 +2,7 @@
 
 #include <filesystem>
 
+#include "foundation/ContextParts.h"
 #include "station/Interfaces.h"
 
 namespace station {
@@ -11,7 +12,7 @@ struct DataFolder {
 };
 
 // Reads DesertCity/Garage.csv for a city's sheet and global/Boosts.csv for one without prefix.
-class ImportEntityProvider final : public IImportEntityProvider {
+class ImportEntityProvider final : public foundation::Implements<IImportEntityProvider> {
  public:
   explicit ImportEntityProvider(const DataFolder& folder) : folder_(folder) {}
 

@@ -4,6 +4,8 @@
 
 #include <stdexcept>
 
+#include "foundation/EnumNames.h"
+
 namespace station {
 namespace {
 
@@ -12,7 +14,20 @@ template <class Value>
   throw std::out_of_range(fmt::format("{} is out of range: {}", parameter, static_cast<int>(value)));
 }
 
+template <class Enum>
+std::string_view NameOf(Enum value) {
+  const auto index = static_cast<std::size_t>(value);
+  return index < foundation::EnumNames<Enum>.size() ? foundation::EnumNames<Enum>[index] : "";
+}
+
 }  // namespace
+
+std::string_view ToString(AreaType area) { return NameOf(area); }
+std::string_view ToString(AreaComplexType complex) { return NameOf(complex); }
+
+std::string ToString(const AreaId& id) {
+  return fmt::format("AreaId[FireStationId: {} AreaId: {}]", id.FireStationId, ToString(id.AreaType));
+}
 
 StatValueType GetValueType(StatType stat) {
   switch (stat) {

@@ -1,0 +1,12 @@
+// What the shared tables must obey, across tables too. One function for each group of tables.
+#pragma once
+
+#include "app/GlobalSheets.h"
+
+namespace app {
+
+void CheckCaptains(const GlobalSheets& sheets, foundation::SheetFaults& faults);  // chests and fire emergencies too
+void CheckItems(const GlobalSheets& sheets, foundation::SheetFaults& faults);     // packages and boosts too
+void CheckEvents(const GlobalSheets& sheets, foundation::SheetFaults& faults);    // event cities and season passes
+
+}  // namespace app

@@ -1,0 +1,37 @@
+#include "savegame/CompressedSavegameConverter.h"
+
+#include "foundation/Logger.h"
+#include "savegame/GzipCompression.h"
+
+namespace savegame {
+namespace {
+
+constexpr const char* NotCompressed = "Failed to deserialize SavegameDto, returning as-is. Is it not compressed?";
+
+}  // namespace
+
+std::string CompressedSavegameConverter::ToStorable(const Json& savegame) const {
+  Json file = Json::object();
+  AppendMember(file, "Id", savegame.at("Id"));
+  AppendMember(file, "Version", savegame.at("Version"));
+  AppendMember(file, "MetaDataSavegame", savegame.at("Data").at("MetaDataSavegame"));
+  AppendMember(file, "Data", Compress(ToText(savegame)));
+  return ToText(file);
+}
+
+std::string CompressedSavegameConverter::FromStorable(const std::string& file) const {
+  try {
+    const Json json = ParseJson(file);
+    const auto data = json.find("Data");
+    if (data != json.end() && !data->is_null()) {
+      const auto& payload = data->get_ref<const std::string&>();
+      if (payload.find_first_not_of(" \t\r\n") != payload.npos) return Decompress(payload);
+    }
+    logger_.Warning("{}", NotCompressed);
+  } catch (const std::exception& error) {
+    logger_.Warning("{} Message:\n{}", NotCompressed, error.what());
+  }
+  return file;
+}
+
+}  // namespace savegame
