@@ -1,5 +1,7 @@
 #include "savegame/RecordJson.h"
 
+#include <fmt/format.h>
+
 #include <charconv>
 #include <cmath>
 #include <limits>
@@ -35,22 +37,18 @@ void FailKind(const Place& place, std::string_view expected, const Json& found) 
 
 std::int64_t ReadInteger(const Json& json, std::int64_t min, std::int64_t max, const Place& place) {
   std::int64_t number = 0;
-  if (json.is_number_unsigned()) {
-    const auto value = json.get<std::uint64_t>();
-    if (value > static_cast<std::uint64_t>(max)) FailKind(place, "a smaller number", json);
-    number = static_cast<std::int64_t>(value);
-  } else if (json.is_number_integer()) {
+  if (json.is_number_integer()) {
     number = json.get<std::int64_t>();
   } else if (json.is_number_float() && max == std::numeric_limits<std::int64_t>::max()) {
     // Older versions of the game left ticks with a fraction. Halves go to the even neighbour.
     constexpr double end = 9'223'372'036'854'775'808.0;
     const double value = std::nearbyint(json.get<double>());
-    if (!(value >= -end && value < end)) FailKind(place, "a whole number of 64 bits", json);
+    if (!(value >= -end && value < end)) FailKind(place, "a number of 64 bits", json);
     number = static_cast<std::int64_t>(value);
   } else {
     FailKind(place, "a whole number", json);
   }
-  if (number < min || number > max) FailKind(place, "a number nearer to 0", json);
+  if (number < min || number > max) FailKind(place, fmt::format("a number from {} to {}", min, max), json);
   return number;
 }
 
@@ -100,22 +98,5 @@ void Members::RefuseOthers() const {
     if (i >= MostMembers || !(taken_ >> i & 1)) Fail(Place{&place_, (object_.begin() + i)->first}, "unknown member");
   }
 }
-
-// Sized beforehand: a growing object copies all that it holds.
-Json NewObject(std::size_t size) {
-  Json object = Json::object();
-  object.get_ref<Json::object_t&>().reserve(size);
-  return object;
-}
-
-Json NewList(std::size_t size) {
-  Json list = Json::array();
-  list.get_ref<Json::array_t&>().reserve(size);
-  return list;
-}
-
-void Add(Json& object, std::string name, Json value) { object.get_ref<Json::object_t&>().emplace_back(std::move(name), std::move(value)); }
-
-void Append(Json& list, Json value) { list.get_ref<Json::array_t&>().push_back(std::move(value)); }
 
 }  // namespace savegame::detail

@@ -1,6 +1,6 @@
 // Records to JSON and back, driven by each record's one list of fields.
 //
-//   nlohmann::ordered_json json = ToJson(record);
+//   Json json = ToJson(record);
 //   FromJson(json, record);
 //
 // A member that the JSON lacks keeps its value, and so does a record, list or text that is null there. A member that the record
@@ -10,8 +10,8 @@
 
 #include <concepts>
 #include <cstdint>
+#include <limits>
 #include <list>
-#include <nlohmann/json.hpp>
 #include <optional>
 #include <stdexcept>
 #include <string>
@@ -21,12 +21,11 @@
 
 #include "foundation/Dictionary.h"
 #include "foundation/SerializableTime.h"
+#include "savegame/JsonText.h"
 
 namespace savegame {
 
-using Json = nlohmann::ordered_json;
-
-// "Data.CashSavegame.Cash.1: expected a number, found a text"
+// "Data.CashSavegame.Cash.1: expected a number, found true"
 struct RecordError : std::runtime_error {
   using std::runtime_error::runtime_error;
 };
@@ -45,10 +44,6 @@ std::int64_t ReadInteger(const Json& json, std::int64_t min, std::int64_t max, c
 double ReadDouble(const Json& json, const Place& place);
 Json WriteDouble(double value);
 int ReadKey(std::string_view key, const Place& place);
-Json NewObject(std::size_t size);
-Json NewList(std::size_t size);
-void Add(Json& object, std::string name, Json value);
-void Append(Json& list, Json value);
 const Json::object_t& ReadObject(const Json& json, const Place& place);
 const Json::array_t& ReadArray(const Json& json, const Place& place);
 
@@ -108,9 +103,9 @@ void ReadRecord(const Json& json, T& record, const Place& place) {
 template <typename T>
 void ReadList(const Json& json, T& list, const Place& place) {
   T items;
-  for (const Json& json : ReadArray(json, place)) {
+  for (const Json& item : ReadArray(json, place)) {
     const std::string index = std::to_string(items.size());
-    Read(json, items.emplace_back(), Place{&place, index});
+    Read(item, items.emplace_back(), Place{&place, index});
   }
   list = std::move(items);
 }
@@ -196,18 +191,17 @@ Json ToJson(const T& value) {
   } else if constexpr (detail::IsOptional<T>) {
     return value ? ToJson(*value) : Json();
   } else if constexpr (detail::IsList<T>) {
-    Json list = detail::NewList(value.size());
-    for (const auto& item : value) detail::Append(list, ToJson(item));
+    Json::array_t list;
+    list.reserve(value.size());
+    for (const auto& item : value) list.push_back(ToJson(item));
     return list;
   } else if constexpr (detail::IsDictionary<T>) {
-    Json object = detail::NewObject(value.size());
-    for (const auto& [key, entry] : value) detail::Add(object, detail::WriteKey(key), ToJson(entry));
+    Json object = Json::object();
+    for (const auto& [key, entry] : value) AppendMember(object, detail::WriteKey(key), ToJson(entry));
     return object;
   } else if constexpr (detail::Record<T>) {
-    std::size_t count = 0;
-    T::Fields(value, [&](const char*, const auto&) { ++count; });
-    Json object = detail::NewObject(count);
-    T::Fields(value, [&](const char* name, const auto& member) { detail::Add(object, name, ToJson(member)); });
+    Json object = Json::object();
+    T::Fields(value, [&](const char* name, const auto& member) { AppendMember(object, name, ToJson(member)); });
     return object;
   } else {
     return value;
