@@ -5,12 +5,12 @@
 #include <deque>
 #include <list>
 
+#include "../foundation/Fakes.h"
 #include "analytics/Interfaces.h"
 #include "city/Interfaces.h"
 #include "economy/CurrencyInstaller.h"
 #include "economy/Interfaces.h"
 #include "foundation/Context.h"
-#include "foundation/Fakes.h"
 #include "foundation/ReactiveCollection.h"
 #include "foundation/Stat.h"
 #include "station/Interfaces.h"

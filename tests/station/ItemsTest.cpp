@@ -145,6 +145,14 @@ TEST_F(ItemsTest, ItemsRaiseTheStatsOfTheirStation) {
   EXPECT_EQ(Stat(StatType::ResolutionIncome), 10 + 7);
 }
 
+TEST_F(ItemsTest, AnEndingLevelDoesNotShrinkItsStats) {
+  city_.Start();
+  std::vector<double> heard;
+  city_.Stat(1, StatType::ItemsPassiveIncome).CurrentValue().Subscribe(city_.Level.Owner(), [&](double value) { heard.push_back(value); });
+  city_.Level.Dispose();
+  EXPECT_THAT(heard, ElementsAre(5));
+}
+
 TEST_F(ItemsTest, AnItemIsSelectedOnTheUpgradeTabOnceItIsBought) {
   using Tab = city::AreaInfoPanelTabType;
   city_.Start();
