@@ -133,7 +133,7 @@ void CheckChests(const GlobalSheets& sheets, foundation::SheetFaults& faults) {
   });
 }
 
-// The first lessons count on captain 1: the tutorial's chest gives him, and he puts out the first fire alone.
+// The first lessons count on captain 1: the tutorial's chest holds the cards, and the captain puts out the first fire alone.
 void CheckLessons(const GlobalSheets& sheets, foundation::SheetFaults& faults) {
   const auto captain = std::ranges::find(sheets.CaptainSummary.Rows, FirstCaptain, &captains::CaptainSummaryRow::CaptainID);
   const int rarity = captain == sheets.CaptainSummary.Rows.end() ? 0 : captain->RarityID;

@@ -20,7 +20,7 @@ class ObjectivePersistence {
   int ObjectiveId() const { return record_.ObjectiveId; }
   const foundation::ReactiveProperty<bool>& IsCompleted() const { return isCompleted_; }
   foundation::ReactiveProperty<bool>& IsClaimed() { return isClaimed_; }
-  foundation::DateTime CompletedAt() const { return record_.CompletedAt.Time; }  // of the latest call below
+  foundation::DateTime CompletedAt() const { return record_.CompletedAt.Time(); }  // of the latest call below
 
   void SetIsCompleted(bool isCompleted) {
     record_.CompletedAt = clock_.UtcNow();

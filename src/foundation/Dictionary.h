@@ -20,7 +20,7 @@ class Dictionary {
     for (const auto& [key, value] : entries) (*this)[key] = value;
   }
   Dictionary(const Dictionary&) = default;
-  Dictionary(Dictionary&&) = default;
+  Dictionary(Dictionary&&) noexcept = default;
   Dictionary& operator=(Dictionary other) {
     entries_.swap(other.entries_);
     return *this;

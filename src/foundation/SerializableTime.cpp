@@ -4,6 +4,8 @@
 
 #include <algorithm>
 
+#include "foundation/ReactiveProperty.h"
+
 namespace foundation {
 namespace {
 
@@ -31,7 +33,7 @@ bool HasForm(std::string_view text) {
 
 std::string ToText(const SerializableDateTime& time) {
   // A moment that has no text would make the savegame unreadable.
-  const Ticks sinceStart = std::clamp(time.Time, MinDateTime, MaxDateTime).time_since_epoch();
+  const Ticks sinceStart = std::clamp(time.Time(), MinDateTime, MaxDateTime).time_since_epoch();
   const days day = std::chrono::floor<days>(sinceStart);
   const std::chrono::year_month_day date{FirstDay + day};
   const std::chrono::hh_mm_ss clock{sinceStart - day};
@@ -41,7 +43,7 @@ std::string ToText(const SerializableDateTime& time) {
     text += fmt::format(".{:07}", fraction);
     text.erase(text.find_last_not_of('0') + 1);
   }
-  if (time.HasZ) text += 'Z';
+  if (time.HasZ()) text += 'Z';
   return text;
 }
 
@@ -62,6 +64,13 @@ std::optional<SerializableDateTime> ParseDateTime(std::string_view text) {
   fraction.resize(7, '0');
   const Ticks sinceStart = (sys_days{date} - FirstDay) + hours + minutes + seconds + Ticks{Number(fraction)};
   return SerializableDateTime{DateTime{sinceStart}, hasZ};
+}
+
+ReactiveProperty<DateTime> GetReactivePersistence(SerializableTimestamp& stored, IDisposer& owner) {
+  return {stored.Time(), [&stored](DateTime time) { stored = time; }, owner};
+}
+ReactiveProperty<DateTime> GetReactivePersistence(SerializableDateTime& stored, IDisposer& owner) {
+  return {stored.Time(), [&stored](DateTime time) { stored = time; }, owner};
 }
 
 }  // namespace foundation

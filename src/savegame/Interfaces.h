@@ -2,6 +2,7 @@
 #pragma once
 
 #include "foundation/ReactiveProperty.h"
+#include "foundation/Time.h"
 
 namespace savegame {
 

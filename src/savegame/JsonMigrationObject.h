@@ -70,7 +70,7 @@ class JsonMigrationObject {
   Objects ToObjects() const;
 
  private:
-  Json::array_t& Elements(const std::string& problem) const;
+  Json::array_t& Elements(const std::string& use) const;
   void Guard(bool isFine, const Json* value, const std::string& problem) const;
 
   Json* value_;

@@ -9,7 +9,7 @@
 
 namespace savegame {
 
-MigrationService::MigrationService(foundation::IClock& clock, const SetPreference& setPreference) {
+MigrationService::MigrationService(const foundation::IClock& clock, const SetPreference& setPreference) {
   const auto all = std::to_array<Migration>({
       Migration002,
       Migration003,

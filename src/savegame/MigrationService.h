@@ -13,7 +13,7 @@ namespace savegame {
 
 class MigrationService {
  public:
-  MigrationService(foundation::IClock& clock, const SetPreference& setPreference);
+  MigrationService(const foundation::IClock& clock, const SetPreference& setPreference);
 
   // Changes {"Id", "Version", "Data"} in place, from the given version on. Throws MigrationException for a savegame of an
   // unexpected shape, which then holds the changes up to the failing migration and the version of the last one that finished.

@@ -10,9 +10,7 @@ OccursOncePersistence::OccursOncePersistence(OccursOnceSavegame& record, foundat
       shouldShowFirestationsHUD_(GetReactivePersistence(record.ShouldShowFirestationsHUD, disposer)),
       backToCityTooltipShown_(GetReactivePersistence(record.BackToCityTooltipShown, disposer)),
       noAdsDiscountedOfferShown_(GetReactivePersistence(record.NoAdsDiscountedOfferShown, disposer)),
-      comboDiscountedOfferStartTime_(GetReactivePersistence<DateTime>(
-          record.ComboDiscountedOfferStartTime.Time, [&record](DateTime time) { record.ComboDiscountedOfferStartTime = time; }, disposer)) {
-}
+      comboDiscountedOfferStartTime_(GetReactivePersistence(record.ComboDiscountedOfferStartTime, disposer)) {}
 
 OccursOncePerDayPersistence::OccursOncePerDayPersistence(OccursOncePerDaySavegame& record, const foundation::IClock& clock,
                                                          foundation::IDispatcher& dispatcher, foundation::IDisposer& disposer)
@@ -23,7 +21,7 @@ OccursOncePerDayPersistence::OccursOncePerDayPersistence(OccursOncePerDaySavegam
 
 void OccursOncePerDayPersistence::ResetOnNewDay() {
   const DateTime today = std::chrono::floor<std::chrono::days>(clock_.UtcNow());
-  if (std::chrono::floor<std::chrono::days>(record_.LastResetDate.Time) == today) return;
+  if (std::chrono::floor<std::chrono::days>(record_.LastResetDate.Time()) == today) return;
   Reset();
   record_.LastResetDate = today;
 }

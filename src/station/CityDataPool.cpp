@@ -14,8 +14,9 @@ namespace {
 
 std::unique_ptr<ICityData> Load(const auto& allSettings, auto key, auto value, std::string_view what, const IImportEntityProvider& sheets) {
   const auto found = std::ranges::find(allSettings, value, key);
-  if (found == allSettings.end())
+  if (found == allSettings.end()) {
     throw std::runtime_error(fmt::format("Could not find level config for {} {}", what, static_cast<int>(value)));
+  }
   return std::make_unique<CityData>(found->DataPrefix, sheets);
 }
 

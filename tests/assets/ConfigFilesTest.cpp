@@ -13,7 +13,19 @@ namespace {
 
 const std::filesystem::path Folder = SOURCE_DIR "/assets/config";
 
-TEST(ConfigFiles, EveryCityHasItsTablesStationsAndScene) {
+struct TermRow {
+  std::string Term, Text;
+  static void Fields(auto& row, auto&& field) {
+    field("term", row.Term);
+    field("text", row.Text);
+  }
+};
+
+TEST(ConfigFiles, EveryCityHasItsTablesStationsTextsAndScene) {
+  std::set<std::string> terms;
+  for (const TermRow& row : foundation::ReadSheet<TermRow>(*engine::ReadFile(SOURCE_DIR "/assets/terms/en.csv"), "en.csv").Rows) {
+    terms.insert(row.Term);
+  }
   const auto cities = engine::LoadConfig<city::CityConfig>(Folder).Cities;
   const auto eventCities = engine::LoadConfig<events::EventCityConfig>(Folder).Cities;
   std::vector<city::CitySettingsBase> all(cities.begin(), cities.end());
@@ -24,8 +36,12 @@ TEST(ConfigFiles, EveryCityHasItsTablesStationsAndScene) {
     SCOPED_TRACE(city.DataPrefix);
     EXPECT_GE(city.SceneIndex, 4);  // the scenes before are those of the game itself
     EXPECT_TRUE(scenes.insert(city.SceneIndex).second);
+    EXPECT_TRUE(terms.contains(city.NameTermKey) && terms.contains(city.DescriptionTermKey));
     std::vector<int> stations;
-    for (const city::CityStationSettings& station : city.FireStations) stations.push_back(station.Id);
+    for (const city::CityStationSettings& station : city.FireStations) {
+      EXPECT_TRUE(terms.contains(station.Name)) << station.Name;
+      stations.push_back(station.Id);
+    }
     station::CityData data(city.DataPrefix, station::ImportEntityProvider({SOURCE_DIR "/assets/data"}));
     EXPECT_EQ(stations, data.FireStationData().GetFireStationIds());
   }

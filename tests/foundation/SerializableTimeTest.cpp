@@ -5,7 +5,7 @@
 namespace foundation {
 
 TEST(SerializableTime, ReadsOnlyWhatIsADateTime) {
-  EXPECT_EQ(ParseDateTime("1970-01-02T00:00:00.5Z")->Time, UnixEpoch + std::chrono::hours(24) + Ticks{5'000'000});
+  EXPECT_EQ(ParseDateTime("1970-01-02T00:00:00.5Z")->Time(), UnixEpoch + std::chrono::hours(24) + Ticks{5'000'000});
   for (const char* text :
        {"", "Z", "1970-01-02", "1970-01-02T00:00:00.", "1970-01-02T00:00:00.12345678", "1970-01-02 00:00:00", "0000-01-01T00:00:00",
         "2023-02-29T00:00:00", "1970-01-02T24:00:00", "1970-01-02T00:60:00Z", "+970-01-02T00:00:00"})

@@ -53,7 +53,7 @@ TEST_F(Migrations, TheFirstVersionReachesToday) {
 
   ASSERT_EQ(data.CityCollectionSavegame.Cities.size(), 1u);
   const city::CitySavegame& city = data.CityCollectionSavegame.Cities.at(city::CityId::IdleCity);
-  EXPECT_EQ(city.IdleSavegame.LastIdleCollectedTimeStamp.Time.time_since_epoch().count(), 637000000000000000);
+  EXPECT_EQ(city.IdleSavegame.LastIdleCollectedTimeStamp.Time().time_since_epoch().count(), 637000000000000000);
   const station::FireStationSavegame& station = city.FireStations.at(1);
   EXPECT_EQ(station.UnlockState, station::AreaUnlockState::Unlocked);
   EXPECT_EQ(station.Staff.at(station::AreaType::Garage).StaffAmount, 8);

@@ -7,7 +7,6 @@
 namespace savegame {
 namespace {
 
-using testing::HasSubstr;
 using testing::StartsWith;
 
 const foundation::DateTime Now = foundation::UnixEpoch + std::chrono::hours(450'000);
@@ -92,7 +91,7 @@ TEST(Records, ANewPlayerStartsInTheFirstCity) {
   EXPECT_EQ(savegame.Version, 36);
   EXPECT_EQ(data.TutorialPoolSavegame.Tutorials.size(), 13u);
   EXPECT_EQ(data.CityCollectionSavegame.Cities.size(), 1u);
-  EXPECT_EQ(data.CityCollectionSavegame.Cities.at(city::CityId::IdleCity).IdleSavegame.LastIdleCollectedTimeStamp.Time, Now);
+  EXPECT_EQ(data.CityCollectionSavegame.Cities.at(city::CityId::IdleCity).IdleSavegame.LastIdleCollectedTimeStamp.Time(), Now);
   EXPECT_EQ(ToText(ToJson(data.MetaDataSavegame)),
             R"({"CreatedAtUtc":"2021-05-03T00:00:00Z","UpdatedAtUtc":"0001-01-01T00:00:00","ClientVersionCreatedAt":"1.40.0",)"
             R"("ClientBuildCreatedAt":"900","ClientVersion":"1.40.0","ClientBuild":"900","PlayTimeTicks":0})");
@@ -113,7 +112,7 @@ TEST(Records, OlderFilesMayHoldTicksWithAFraction) {
   for (const auto& [text, ticks] : {std::pair{"2.5", 2}, {"3.5", 4}, {"-7.2e3", -7200}}) {
     foundation::SerializableTimestamp stamp;
     FromJson(ParseJson(std::string(R"({"Serialized":)") + text + "}"), stamp);
-    EXPECT_EQ(stamp.Time.time_since_epoch().count(), ticks);
+    EXPECT_EQ(stamp.Time().time_since_epoch().count(), ticks);
   }
 }
 

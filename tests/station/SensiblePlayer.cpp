@@ -50,16 +50,7 @@ void SensiblePlayer::Visit(double start, double end) {
   while (now_ < end) {
     FinishBuilding();
     if (isSaving_ && savings_ >= nextCityPrice_) {
-      purchases_.push_back({PurchaseKind::NextCity,
-                            0,
-                            {},
-                            0,
-                            0,
-                            nextCityPrice_,
-                            0,
-                            city_.Income(CityOnPaper::Exactly).Playing() * Minute,
-                            now_ / Hour,
-                            waited_});
+      Note({.Kind = PurchaseKind::NextCity, .Cost = nextCityPrice_}, city_.Income(CityOnPaper::Exactly).Playing());
       cash_ -= nextCityPrice_;
       isSaving_ = false;
       savings_ = nextCityPrice_ = 0;
@@ -205,10 +196,17 @@ void SensiblePlayer::Buy(const Option& option) {
     case PurchaseKind::NextCity:
       break;
   }
-  const double after = city_.Income(CityOnPaper::Exactly).Playing();
-  purchases_.push_back({option.Kind, station.Id, option.Area, option.Item, option.Level, option.Cost, (after - before) * Minute,
-                        after * Minute, now_ / Hour, waited_});
+  Note({option.Kind, station.Id, option.Area, option.Item, option.Level, option.Cost}, before);
+}
+
+void SensiblePlayer::Note(Purchase purchase, double incomeBefore) {
+  const double income = city_.Income(CityOnPaper::Exactly).Playing();
+  purchase.GainPerMinute = (income - incomeBefore) * Minute;
+  purchase.IncomePerMinute = income * Minute;
+  purchase.Hours = now_ / Hour;
+  purchase.SecondsWaited = waited_;
   waited_ = 0;
+  purchases_.push_back(purchase);
 }
 
 void SensiblePlayer::Build(const void* thing, double seconds, bool canSkip, std::function<void()> finish) {

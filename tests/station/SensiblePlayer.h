@@ -12,15 +12,15 @@ enum class PurchaseKind { Item, Staff, Room, Complex, Station, NextCity };
 
 struct Purchase {
   PurchaseKind Kind;
-  int Station;
-  AreaType Area;
-  int Item;
-  int Level;
-  double Cost;
-  double GainPerMinute;    // 0 when another room holds the station up, or the thing is still being built
-  double IncomePerMinute;  // afterwards, while playing
-  double Hours;            // by the clock on the wall, since the city was opened
-  double SecondsWaited;    // with the game open, since the purchase before
+  int Station = 0;
+  AreaType Area = AreaType::Lobby;
+  int Item = 0;
+  int Level = 0;
+  double Cost = 0;
+  double GainPerMinute = 0;    // none when another room holds the station up, or the thing is still being built
+  double IncomePerMinute = 0;  // afterwards, while playing
+  double Hours = 0;            // by the clock on the wall, since the city was opened
+  double SecondsWaited = 0;    // with the game open, since the purchase before
 };
 
 class SensiblePlayer {
@@ -47,6 +47,7 @@ class SensiblePlayer {
   void AddRoomOptions(StationOnPaper& station, AreaType area, std::vector<Option>& options);
   void Try(Option& option, const std::function<void()>& change);
   void Buy(const Option& option);
+  void Note(Purchase purchase, double incomeBefore);
   void Build(const void* thing, double seconds, bool canSkip, std::function<void()> finish);
   bool IsBuilding(const void* thing) const;
   void FinishBuilding();
