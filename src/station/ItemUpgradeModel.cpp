@@ -14,13 +14,18 @@
 namespace station {
 namespace {
 
+// Before captains make it cheaper.
+foundation::Observable<double> TablePrice(const IAreaItemData& items, int itemId, const foundation::ReactiveProperty<int>& level) {
+  const double rate = items.GetPurchaseCurrency(itemId) == economy::CurrencyType::Gems ? economy::CashPerGem : 1;
+  return level.Select([&items, itemId, rate](int current) { return items.GetUpgradeCost(itemId, current) * rate; });
+}
+
 foundation::Observable<bool> IsBought(std::optional<int> requiredId, int itemId, const AreaId& areaId, city::ICityPersistence& city) {
   if (!requiredId) return foundation::Observable<bool>::Return(true);
   IUpgradeableItemPersistence* required = city.FireStations().at(areaId.FireStationId)->Areas().at(areaId.AreaType)->GetItem(*requiredId);
   if (!required) {
     throw std::logic_error(
-        fmt::format("Unable to find persistence for previous required item id:{} on areaId:{}. When setting up item "
-                    "with id{}.",
+        fmt::format("Unable to find persistence for previous required item id:{} on areaId:{}. When setting up item with id{}.",
                     *requiredId, ToString(areaId), itemId));
   }
   return required->Level().Select([](int level) { return level > 0; });
@@ -37,10 +42,7 @@ ItemUpgradeModel::ItemUpgradeModel(int itemId, const AreaId& areaId, ILevelModel
       logger_(logger),
       areaLevelRequirement_(items_.GetAreaLevelRequirement(itemId)),
       previousRequiredItemId_(items_.GetPreviousRequiredItem(itemId)),
-      price_(level.Level().Select(
-                 [this, itemId, rate = items_.GetPurchaseCurrency(itemId) == economy::CurrencyType::Gems ? economy::CashPerGem : 1](
-                     int current) { return items_.GetUpgradeCost(itemId, current) * rate; }),
-             disposer),
+      price_(TablePrice(items_, itemId, level.Level()), disposer),
       cost_(price_.CurrentValue().Select([](double price) { return std::max(0.0, price); }), disposer),
       hasEnoughCurrency_(cash.CanBuy(cost_), disposer),
       areaLevelRequirementReached_(
