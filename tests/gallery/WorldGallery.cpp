@@ -65,7 +65,8 @@ class Gallery {
     std::vector<Row> rows;
     for (const std::string& name : names) {
       const Bounds box = models_.Plan(name).Box();
-      const float room = std::max(box.Size.x, width / 9) + width / 30;
+      const float caption = static_cast<float>(name.size()) * 0.013f * width;
+      const float room = std::max(box.Size.x, caption) + width / 40;
       if (rows.empty() || rows.back().Width + room > width) rows.emplace_back();
       Row& row = rows.back();
       row.Models.push_back({name, {row.Width + room / 2 - box.Centre.x, 0, -box.Max().z}, box});
