@@ -2,16 +2,18 @@
 //
 //   firehouse_gallery_world FOLDER              all of them in rows, then material states and effects, as PNG files at phone size
 //   firehouse_gallery_world FOLDER cat tree_    only these large: a whole name, or how several begin
+//   firehouse_gallery_world FOLDER turn=-40 …   seen from another side
 #include <fmt/format.h>
 
+#include <cstdlib>
 #include <filesystem>
 #include <iostream>
 
 #include "engine/Blueprint.h"
 #include "engine/Effect.h"
 #include "engine/Files.h"
-#include "engine/Widgets.h"
 #include "engine/Models.h"
+#include "engine/Widgets.h"
 #include "engine/Window.h"
 #include "engine/WorldRenderer.h"
 
@@ -60,11 +62,15 @@ class Gallery {
     return names;
   }
 
+  void SetTurn(float degrees) { turn_ = degrees; }
+
   // As many pages as it takes, each this many units wide.
   void DrawRows(const std::string& file, const std::vector<std::string>& names, float width) {
     std::vector<Row> rows;
     for (const std::string& name : names) {
-      const Bounds box = models_.Plan(name).Box();
+      Blueprint turned;
+      turned.Angles = {0, turn_, 0};
+      const Bounds box = models_.Plan(name).Box().Transformed(turned.Transform());
       const float caption = static_cast<float>(name.size()) * 0.013f * width;
       const float room = std::max(box.Size.x, caption) + width / 40;
       if (rows.empty() || rows.back().Width + room > width) rows.emplace_back();
@@ -81,7 +87,9 @@ class Gallery {
       for (float z = row->Depth; z < height || z == row->Depth; z += row->Depth) {
         for (const Placed& model : row->Models) {
           const glm::vec3 place = model.Place + glm::vec3(-width / 2, 0, z - height / 2 - width / 20);
-          models_.Make(model.Name, page_, &world_->Root()).SetPosition(place);
+          SceneNode& node = models_.Make(model.Name, page_, &world_->Root());
+          node.SetPosition(place);
+          node.SetRotation(SceneNode::FromAngles({0, turn_, 0}) * node.Rotation());
           Caption(model.Name, place + glm::vec3(model.Box.Centre.x, 0, model.Box.Max().z + width / 50));
         }
         if (++row == rows.end()) break;
@@ -173,6 +181,7 @@ class Gallery {
   foundation::Disposer owner_;
   foundation::CustomLifecycle page_;
   Camera* camera_ = nullptr;
+  float turn_ = 0;
   Element* captions_ = nullptr;
 };
 
@@ -190,8 +199,13 @@ int main(int count, char** arguments) {
   InputRouter input(logger);
   Window window({"Gallery", {720, 1280}, true}, input, logger);
   Gallery gallery(window, arguments[1], logger);
-  if (count > 2) {
-    gallery.DrawRows("large", gallery.Named({arguments + 2, arguments + count}), 6);
+  std::vector<std::string> names(arguments + 2, arguments + count);
+  if (!names.empty() && names.front().starts_with("turn=")) {
+    gallery.SetTurn(std::strtof(names.front().c_str() + 5, nullptr));
+    names.erase(names.begin());
+  }
+  if (!names.empty()) {
+    gallery.DrawRows("large", gallery.Named(names), 6);
     return 0;
   }
   gallery.DrawRows("models", gallery.Named({}), 13);
