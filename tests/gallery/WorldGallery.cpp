@@ -98,6 +98,42 @@ class Gallery {
     }
   }
 
+  // The rooms of a station, all items with the same look.
+  void DrawRooms() {
+    constexpr float Width = 6, Depth = 4.6f;
+    for (int look = 1; look <= 3; ++look) {
+      Begin(13);
+      int number = 0;
+      for (const char* area :
+           {"Lobby", "Equipment", "Kitchen", "Bathroom", "Waiting", "MedicalEquipment", "Garage", "MedicalGarage"}) {
+        SceneNode& room = MakeNode(page_, &world_->Root());
+        room.SetPosition({number % 2 == 0 ? -Width / 2 : Width / 2, 0, (static_cast<float>(number / 2) - 1.4f) * Depth});
+        ++number;
+        const auto put = [&](const std::string& name, glm::vec3 place, float turn = 0, glm::vec3 scale = glm::vec3(1)) {
+          SceneNode& node = models_.Make(name, page_, &room);
+          node.SetPosition(place);
+          node.SetAngles({0, turn, 0});
+          node.SetScale(scale);
+        };
+        for (float x = -2; x <= 2; x += 2)
+          for (float z = -1.3f; z < 1; z += 2) put(fmt::format("tile_{}", area), {x, 0, z});
+        put(fmt::format("wall_{}", area), {0, 0, -Depth / 2}, 0, {Width, 1, 1});
+        put("wall_side", {-Width / 2, 0, 0}, 90, {Depth, 1, 1});
+        put("wall_side", {Width / 2, 0, 0}, 90, {Depth, 1, 1});
+        float x = -2.9f, z = -1.7f;
+        for (int type = 1; models_.Has(fmt::format("item_{}_{}_{}", area, type, look)); ++type) {
+          const std::string name = fmt::format("item_{}_{}_{}", area, type, look);
+          const float width = std::ceil(models_.Plan(name).Box().Size.x - 0.05f);
+          if (x + width > Width / 2) x = -2.9f, z += 1.9f;
+          put(name, {x + width / 2, 0.06f, z});
+          x += width;
+        }
+        put(number % 2 == 0 ? "firefighter_2" : "phone_operator_1", {2, 0.06f, 1.2f}, -20);
+      }
+      Save(fmt::format("rooms_{}", look));
+    }
+  }
+
   // What the game lays over models for a while.
   void DrawStates() {
     Begin(13);
@@ -209,6 +245,7 @@ int main(int count, char** arguments) {
     return 0;
   }
   gallery.DrawRows("models", gallery.Named({}), 13);
+  gallery.DrawRooms();
   gallery.DrawStates();
   gallery.DrawEffects();
 }
