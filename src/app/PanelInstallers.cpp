@@ -1,0 +1,27 @@
+#include "app/PanelInstallers.h"
+
+#include "app/FloatingTextSpawner.h"
+#include "app/InterfaceConnection.h"
+#include "app/PanelServices.h"
+#include "app/ScreenTransitionService.h"
+#include "app/TextBannerService.h"
+
+namespace app {
+
+void PanelFrameworkInstaller::Install(foundation::Context& project, const std::filesystem::path& assets) {
+  project.Bind<engine::Interface>(assets);
+  project.BindAtOnce<InterfaceConnection>();
+  project.BindAtOnce<LanguageKeeper>();
+  project.Bind<PanelManagementService>();
+  project.Bind<OpenPanelService>();
+  project.Bind<PanelControllerDependencies>();
+  project.Bind<TextBannerService>();
+  project.Bind<ScreenTransitionService>();
+}
+
+void FloatingTextInstaller::Install(foundation::Context& game) {
+  BindViewPool<FloatingTextView>(game);
+  game.Bind<FloatingTextSpawner>();
+}
+
+}  // namespace app
