@@ -19,7 +19,7 @@
 namespace engine {
 
 // The keys that mean something to the game. Escape is the back key.
-enum class Key { Back, LeftAlt, S, F1 };
+enum class Key { Back, LeftAlt, S };
 
 class InputRouter {
  public:

@@ -53,10 +53,11 @@ const std::vector<Option>& All() {
        }},
       {"--seed", "N", "the same chance in every run: a whole number",
        [](Options& options, std::string_view text) { return ReadWhole(text, options.Seed.emplace()); }},
-      {"--shot", "FILE.png", "save a picture of the last frame",
+      {"--shot", "FILE.png", "save a picture of the last frame, in a folder that exists",
        [](Options& options, std::string_view text) {
          options.Shot = text;
-         return text.ends_with(".png");
+         const std::filesystem::path folder = options.Shot.parent_path();
+         return text.ends_with(".png") && (folder.empty() || std::filesystem::is_directory(folder));
        }},
       {"--help", "", "show these lines", [](Options& options, std::string_view) { return options.Help = true; }},
   };

@@ -25,8 +25,6 @@ std::optional<Key> GameKey(SDL_Keycode key) {
       return Key::LeftAlt;
     case SDLK_s:
       return Key::S;
-    case SDLK_F1:
-      return Key::F1;
     default:
       return std::nullopt;
   }
@@ -34,11 +32,11 @@ std::optional<Key> GameKey(SDL_Keycode key) {
 
 glm::ivec2 SizeFor(const WindowSettings& settings) {
   if (settings.Size.x > 0) return settings.Size;
-  constexpr float width = 9, height = 16;
-  SDL_Rect screen{0, 0, 1280, 1280};
-  SDL_GetDisplayUsableBounds(0, &screen);
-  const int high = std::min(1280, screen.h * 9 / 10);
-  return {static_cast<int>(static_cast<float>(high) * width / height), high};
+  constexpr int width = 720, height = 1280;
+  SDL_Rect screen{};
+  if (settings.Offscreen || SDL_GetDisplayUsableBounds(0, &screen) != 0) return {width, height};
+  const int high = std::min(height, screen.h * 9 / 10);
+  return {high * width / height, high};
 }
 
 // What SDL offers in place of a display shows the player nothing.
@@ -50,15 +48,13 @@ bool HasDisplay() {
 }  // namespace
 
 Window::Window(const WindowSettings& settings, InputRouter& input, foundation::ILogger& logger) : input_(input), logger_(logger) {
-  const auto refuse = [](const char* why) {
-    const std::string reason = SDL_GetError();
+  const auto refuse = [](const std::string& why) {
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
-    throw WindowError(why + (reason.empty() ? "" : " (" + reason + ")"));
+    throw WindowError(why);
   };
   SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");  // the frame loop has its own
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // else each finger would also be a mouse
   if (settings.Offscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
-  SDL_ClearError();
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0 || (!settings.Offscreen && !HasDisplay()))
     refuse("There is no display to open a window on. Start the game from a desktop, or without a window: --headless");
 
@@ -72,8 +68,9 @@ Window::Window(const WindowSettings& settings, InputRouter& input, foundation::I
                              SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
   if (window_) context_ = SDL_GL_CreateContext(window_);
   if (!context_) {
+    const std::string reason = SDL_GetError();
     if (window_) SDL_DestroyWindow(window_);
-    refuse("This display can't show the game: it needs OpenGL ES 3.0, which current Mesa and graphics drivers bring");
+    refuse("This display can't show the game. It needs OpenGL ES 3.0, which current graphics drivers bring (" + reason + ")");
   }
   SDL_SetWindowMinimumSize(window_, std::min(size.x, 270), std::min(size.y, 480));
   SDL_GL_SetSwapInterval(1);
@@ -114,7 +111,7 @@ void Window::WaitForEvents() {
 }
 
 void Window::Handle(const SDL_Event& event) {
-  if (filter_ && filter_(event)) return;
+  if (overlay_ && overlay_->Handle(event)) return;
   const auto pixels = [this](int x, int y) {
     glm::ivec2 points{1};
     SDL_GetWindowSize(window_, &points.x, &points.y);
@@ -171,6 +168,7 @@ void Window::HandleFinger(const SDL_Event& event) {
 
 void Window::Draw() {
   draw_.Publish({}, [this](const std::exception_ptr& error) { logger_.Error(error, "Drawing failed"); });
+  if (overlay_) overlay_->Draw();
 }
 
 void Window::Show() {

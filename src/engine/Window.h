@@ -5,7 +5,6 @@
 // While the window is made and for as long as it lives, OpenGL ES 3.0 works on the main thread.
 #pragma once
 
-#include <functional>
 #include <glm/vec2.hpp>
 #include <map>
 #include <memory>
@@ -31,6 +30,15 @@ struct WindowError : std::runtime_error {
   using std::runtime_error::runtime_error;
 };
 
+// Lies over everything, as debug options do.
+class IWindowOverlay {
+ public:
+  virtual ~IWindowOverlay() = default;
+  virtual void Draw() = 0;
+  // True uses the event up.
+  virtual bool Handle(const SDL_Event& event) = 0;
+};
+
 class Window {
  public:
   Window(const WindowSettings& settings, InputRouter& input, foundation::ILogger& logger);
@@ -53,8 +61,7 @@ class Window {
   // What Show would show, as a PNG file.
   std::string TakePicture();
 
-  // Sees every event of the window system first. True uses it up.
-  void SetEventFilter(std::function<bool(const SDL_Event&)> filter) { filter_ = std::move(filter); }
+  void SetOverlay(IWindowOverlay* overlay) { overlay_ = overlay; }
   SDL_Window* Handle() const { return window_; }
 
  private:
@@ -67,7 +74,7 @@ class Window {
   SDL_Window* window_ = nullptr;
   void* context_ = nullptr;
   foundation::Subject<> draw_;
-  std::function<bool(const SDL_Event&)> filter_;
+  IWindowOverlay* overlay_ = nullptr;
   std::map<std::int64_t, int> fingers_;  // the window system's names and ours
   bool hidden_ = false;
   bool closed_ = false;

@@ -10,7 +10,7 @@
 namespace foundation {
 
 // Keeps every message, with its error behind a colon.
-struct FakeLogger final : ILogger {
+struct FakeLogger final : Implements<ILogger> {
   bool IsEnabled(LogLevel) const override { return true; }
   void Log(LogLevel, std::string_view message, const std::exception_ptr& error) override {
     Messages.push_back(std::string(message) + (error ? ": " + ErrorMessage(error) : ""));
