@@ -1,5 +1,4 @@
 #include "app/PanelInterfaces.h"
-#include "engine/Interface.h"
 
 namespace app {
 

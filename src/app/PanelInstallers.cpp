@@ -2,8 +2,11 @@
 
 #include "app/FloatingTextSpawner.h"
 #include "app/InterfaceConnection.h"
+#include "app/LanguageSettingsPanel.h"
 #include "app/PanelServices.h"
 #include "app/ScreenTransitionService.h"
+#include "app/SettingsPanel.h"
+#include "app/SupportMailService.h"
 #include "app/TextBannerService.h"
 
 namespace app {
@@ -17,11 +20,17 @@ void PanelFrameworkInstaller::Install(foundation::Context& project, const std::f
   project.Bind<PanelControllerDependencies>();
   project.Bind<TextBannerService>();
   project.Bind<ScreenTransitionService>();
+  project.Bind<SupportMailService>();
 }
 
 void FloatingTextInstaller::Install(foundation::Context& game) {
   BindViewPool<FloatingTextView>(game);
   game.Bind<FloatingTextSpawner>();
+}
+
+void SettingsInstaller::Install(foundation::Context& level) {
+  level.BindAtOnce<SettingsPanelController>();
+  level.BindAtOnce<LanguageSettingsPanelController>();
 }
 
 }  // namespace app

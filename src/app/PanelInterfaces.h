@@ -17,13 +17,10 @@
 #include <compare>
 #include <memory>
 
-#include "engine/Canvas.h"
 #include "engine/Tween.h"
+#include "engine/Widgets.h"
+#include "foundation/Localization.h"
 #include "foundation/ReactiveCollection.h"
-
-namespace foundation {
-class ILocalizationService;
-}
 
 namespace app {
 
@@ -42,6 +39,10 @@ class PanelType {
   static inline char mark = 0;
   const void* mark_;
 };
+
+// The app's own panels that others open.
+class SettingsPanelView;
+class CloseGamePanelView;
 
 // A canvas from a template. Its #root pops up, or its #sheet comes in from below, while the #backdrop fades in.
 class PanelView {
@@ -68,7 +69,7 @@ class PanelView {
   const foundation::IObservable<foundation::Unit>& OnPanelOpened() const { return opened_; }  // when it has come to rest
   const foundation::IObservable<foundation::Unit>& OnPanelStartedClosing() const { return startedClosing_; }
   const foundation::IObservable<foundation::Unit>& OnPanelClosed() const { return closed_; }  // when nothing is seen of it any more
-  foundation::Observable<foundation::Unit> OnCloseButton() const;
+  foundation::Observable<foundation::Unit> OnCloseButton() const;  // #close, #cancel, the #backdrop or the back key
   foundation::Subject<>& OnBackButton() { return backButton_; }
 
  private:

@@ -1,5 +1,4 @@
 #include "app/PanelInterfaces.h"
-#include "engine/Interface.h"
 
 namespace app {
 
@@ -68,7 +67,7 @@ void PanelView::EndAnimation() {
 
 Observable<Unit> PanelView::OnCloseButton() const {
   Observable<Unit> all = backButton_;
-  for (const char* name : {"close", "backdrop"})
+  for (const char* name : {"close", "cancel", "backdrop"})
     if (const auto* button = dynamic_cast<engine::Button*>(canvas_.Find(name))) all = all.Merge(button->OnButtonClicked());
   return all;
 }
