@@ -16,9 +16,12 @@
 #include "app/SettingsPanel.h"
 #include "app/TimeService.h"
 #include "app/UserInfoService.h"
+#include "app/WorldConnection.h"
 #include "engine/Assets.h"
 #include "engine/ConfigFile.h"
+#include "engine/Models.h"
 #include "engine/Options.h"
+#include "events/Types.h"
 #include "foundation/EventBus.h"
 #include "foundation/Localization.h"
 #include "foundation/Random.h"
@@ -38,7 +41,7 @@ void BindConfigs(foundation::Context& context, const std::filesystem::path& fold
 
 void ProjectInstaller::Install(foundation::Context& project) {
   const std::filesystem::path assets = engine::FindAssets();
-  BindConfigs<AudioConfig, city::CityConfig, CurrentVersion, FeedbackConfig, SessionConfig, SettingsWebLinksConfig,
+  BindConfigs<AudioConfig, city::CityConfig, CurrentVersion, events::EventCityConfig, FeedbackConfig, SessionConfig, SettingsWebLinksConfig,
               station::IncidentsConfig, station::StatsConfig>(project, assets / "config");
 
   project.Bind<foundation::EventBus>();
@@ -60,6 +63,10 @@ void ProjectInstaller::Install(foundation::Context& project) {
   project.Bind<UserInfoService>();
   project.Bind<TimeService>();
 
+  project.Bind<engine::World>();
+  project.Bind<engine::Models>();
+  for (const char* folder : {"models", "scenes"}) project.Get<engine::Models>().Load(assets / folder);
+  project.BindAtOnce<WorldConnection>();
   PanelFrameworkInstaller::Install(project, assets);
   savegame::SavegameServicesInstaller::Install(project);
   project.BindAtOnce<SavegameLoadingErrorPanelController>();

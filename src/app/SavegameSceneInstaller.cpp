@@ -4,6 +4,7 @@
 #include "city/ProgressPersistence.h"
 #include "savegame/SavegameInstaller.h"
 #include "savegame/Types.h"
+#include "station/CityDataInstaller.h"
 
 namespace app {
 
@@ -13,6 +14,7 @@ void SavegameSceneInstaller::Install(foundation::Context& savegame) {
 
   savegame.Bind<ApplicationTimePersistence>();
   savegame.Bind<city::ProgressPersistence>();
+  station::CityDataProviderInstaller::Install(savegame);
   savegame.Bind<SessionTrackingModel>();
 }
 

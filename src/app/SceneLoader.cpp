@@ -1,5 +1,8 @@
 #include "app/SceneLoader.h"
 
+#include <fmt/format.h>
+
+#include <algorithm>
 #include <stdexcept>
 #include <utility>
 
@@ -38,13 +41,26 @@ void SceneLoader::Load(SceneIndex scene) {
 
 void SceneLoader::Unload(SceneIndex scene) { End(At(scene)); }
 
-void SceneLoader::BeginLevel(int) {}
+void SceneLoader::BeginLevel(int sceneIndex) {
+  const auto settings = std::ranges::find(cities_.Cities, sceneIndex, &city::CitySettings::SceneIndex);
+  if (settings == cities_.Cities.end()) throw std::out_of_range(fmt::format("No city has the scene {}", sceneIndex));
+  levelScene_.emplace(models_, settings->DataPrefix, game_->Owner());
+}
 
 float SceneLoader::ContinueLevel() {
-  level_ = &game_->CreateChild(LevelSceneInstaller::Install);
+  const float progress = levelScene_->Continue();
+  if (progress < 1) return progress;
+  level_ = &game_->CreateChild([&](foundation::Context& level) {
+    level.BindInstance(levelScene_->Scene());
+    LevelSceneInstaller::Install(level);
+  });
   return 1;
 }
 
-void SceneLoader::UnloadLevel() { End(level_); }
+void SceneLoader::UnloadLevel() {
+  End(level_);
+  if (levelScene_) levelScene_->Scene().Dispose();
+  levelScene_.reset();
+}
 
 }  // namespace app
