@@ -89,7 +89,9 @@ void Interface::Release(Finger& finger, bool lifted) {
   if (button) Guarded("A press", [&] { button->SetPressed(false); });
   if (!lifted || !finger.clicks) return;
   if (finger.pressed && finger.pressed->ScreenFrame().Inset(-Sloppy).Contains(finger.last)) {
+    const bool accepted = button->Interactable().Value();
     Guarded("A click", [&] { button->Click(); });
+    if (accepted) Guarded("A click", [&] { buttonSound_.Publish(button->Sound()); });
   } else if (Label* label = dynamic_cast<Label*>(finger.touched.Get())) {
     Guarded("A click", [&] { label->Click(label->SpaceInside().Unmap(finger.last)); });
   }
