@@ -31,6 +31,12 @@ class Interface final : public IInputReceiver {
 
   // A copy of a template. A canvas is on the screen at once, everything else when it gets a parent.
   Element& Make(std::string_view name, foundation::IDisposer& owner);
+  template <class Kind>
+  Kind& Make(std::string_view name, foundation::IDisposer& owner) {
+    Element& made = Make(name, owner);
+    Kind* fitting = dynamic_cast<Kind*>(&made);
+    return fitting ? *fitting : made.Get<Kind>(name);
+  }
 
   // The size of the window in pixels and what of it no notch covers, y upwards.
   void SetScreen(glm::vec2 pixels, const Rect& safeArea);
