@@ -75,6 +75,7 @@ class Interface final : public IInputReceiver {
     int number = 0;
     foundation::Ref<Element> touched;
     foundation::Ref<Button> pressed;
+    std::vector<foundation::Ref<ScrollList>> caught;  // every list below it stands still
     foundation::Ref<ScrollList> dragged;
     glm::vec2 start{0}, last{0};
     bool clicks = true;  // until it has moved too far
@@ -89,6 +90,7 @@ class Interface final : public IInputReceiver {
   void Press(int number, glm::vec2 place);
   void Move(Finger& finger, glm::vec2 place);
   void Release(Finger& finger, bool lifted);
+  bool StillMeans(const Finger& finger, const Element& button);
   // An error of one part of the game must not stop the others.
   void Guarded(const char* what, const std::function<void()>& action);
 
