@@ -6,7 +6,7 @@
 #include "foundation/Clock.h"
 #include "savegame/GzipCompression.h"
 #include "savegame/MigrationService.h"
-#include "savegame/RecordJson.h"
+#include "savegame/SavegameFactory.h"
 
 namespace savegame {
 namespace {
@@ -50,10 +50,7 @@ void ExpandPayload(benchmark::State& state) {
 
 void Load(benchmark::State& state) {
   const std::string payload = Compress(Text());
-  for (auto _ : state) {
-    Savegame savegame;
-    FromJson(ParseJson(Decompress(payload)), savegame);
-  }
+  for (auto _ : state) benchmark::DoNotOptimize(CreateSavegame(ParseJson(Decompress(payload)), {}));
   Report(state, Text().size());
 }
 
@@ -65,8 +62,7 @@ void LoadFirstVersion(benchmark::State& state) {
   for (auto _ : state) {
     Json json = ParseJson(Decompress(payload));
     migrations.Migrate(json, 1);
-    Savegame savegame;
-    FromJson(json, savegame);
+    benchmark::DoNotOptimize(CreateSavegame(json, {}));
   }
   Report(state, text.size());
 }

@@ -4,7 +4,7 @@
 #include "foundation/Clock.h"
 #include "savegame/MigrationService.h"
 #include "savegame/RecordJson.h"
-#include "savegame/Types.h"
+#include "savegame/SavegameFactory.h"
 
 using namespace savegame;
 
@@ -15,9 +15,7 @@ extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size
     Json json = ParseJson({reinterpret_cast<const char*>(data), size});
     const JsonMigrationObject root(json);
     migrations.Migrate(json, root.GetInt("Version"));
-    Savegame savegame;
-    FromJson(json, savegame);
-    ParseJson(ToText(ToJson(savegame)));
+    ParseJson(ToText(ToJson(CreateSavegame(json, {}))));
   } catch (const JsonError&) {
   } catch (const MigrationException&) {
   } catch (const RecordError&) {

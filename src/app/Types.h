@@ -1,4 +1,4 @@
-// Play sessions.
+// Names and records of the app itself. Numbers are stored: never change one.
 #pragma once
 
 #include <cstdint>
@@ -6,6 +6,10 @@
 #include "foundation/SerializableTime.h"
 
 namespace app {
+
+enum class BackendConfiguration { Experimental = 0, Development = 1, Production = 2 };
+enum class SoundEffectId { None = 0, ButtonDefault = 1, CashSpent = 2, CashGain = 3 };
+enum class MusicId { Default = 0, Tropical = 1 };
 
 // Ticks of points in time and of spans.
 struct SessionSavegame {

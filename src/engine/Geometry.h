@@ -35,4 +35,12 @@ struct Color {
   bool operator==(const Color&) const = default;
 };
 
+// `from` at 0, `to` at 1.
+inline Color Blend(Color from, Color to, float t) {
+  const auto mix = [t](std::uint8_t a, std::uint8_t b) {
+    return static_cast<std::uint8_t>(static_cast<float>(a) + static_cast<float>(b - a) * t + 0.5f);
+  };
+  return {mix(from.R, to.R), mix(from.G, to.G), mix(from.B, to.B), mix(from.A, to.A)};
+}
+
 }  // namespace engine

@@ -4,8 +4,7 @@
 #include "engine/Files.h"
 #include "foundation/Clock.h"
 #include "savegame/MigrationService.h"
-#include "savegame/RecordJson.h"
-#include "savegame/Types.h"
+#include "savegame/SavegameFactory.h"
 
 namespace savegame {
 
@@ -39,8 +38,7 @@ TEST_F(Migrations, EachChangesWhatItsFixtureSays) {
 TEST_F(Migrations, TheFirstVersionReachesToday) {
   Json json = Fixture("version1");
   service_.Migrate(json, 1);
-  Savegame savegame;
-  FromJson(json, savegame);
+  const Savegame savegame = CreateSavegame(json, {});
 
   EXPECT_EQ(savegame.Version, CurrentSavegameVersion);
   const SavegameData& data = savegame.Data;

@@ -1,0 +1,110 @@
+// Owners and small helpers for OpenGL ES 3.0. Only sources of the engine include this: GL's names stay out of the game.
+//
+//   GlProgram program("panel", vertexCode, fragmentCode);      // without the #version line
+//   GlVertexArray array;  array.Bind();
+//   GlBuffer points;  points.Fill(GL_ARRAY_BUFFER, vertices);  // any contiguous list
+//   GlAttribute(0, 2, GL_FLOAT, sizeof(Vertex), offsetof(Vertex, Position));
+//   program.Use();  program.Set("size", glm::vec2(720, 1280));
+//   GlTexture atlas(GL_R8, 1024, 1024);  atlas.Bind(0);
+//
+// Objects are made with the first use, so members may stand in classes that also live without a window.
+#pragma once
+
+#include <GLES3/gl3.h>
+
+#include <cstddef>
+#include <glm/fwd.hpp>
+#include <iterator>
+#include <string_view>
+#include <utility>
+
+namespace engine {
+
+// The number of one GL object, freed with its owner.
+template <GLuint (*Make)(), void (*Free)(GLuint)>
+class GlObject {
+ public:
+  GlObject() = default;
+  GlObject(GlObject&& other) noexcept : id_(std::exchange(other.id_, 0)) {}
+  GlObject& operator=(GlObject&& other) noexcept {
+    std::swap(id_, other.id_);
+    return *this;
+  }
+  ~GlObject() {
+    if (id_) Free(id_);
+  }
+  GLuint Id() const {
+    if (!id_) id_ = Make();
+    return id_;
+  }
+  bool IsMade() const { return id_ != 0; }
+  void Reset() {
+    if (id_) Free(std::exchange(id_, 0));
+  }
+
+ private:
+  mutable GLuint id_ = 0;
+};
+
+GLuint MakeGlBuffer();
+void FreeGlBuffer(GLuint id);
+GLuint MakeGlVertexArray();
+void FreeGlVertexArray(GLuint id);
+GLuint MakeGlTexture();
+void FreeGlTexture(GLuint id);
+GLuint MakeGlFramebuffer();
+void FreeGlFramebuffer(GLuint id);
+GLuint MakeGlRenderbuffer();
+void FreeGlRenderbuffer(GLuint id);
+GLuint MakeGlProgram();
+void FreeGlProgram(GLuint id);
+
+using GlFramebuffer = GlObject<MakeGlFramebuffer, FreeGlFramebuffer>;
+using GlRenderbuffer = GlObject<MakeGlRenderbuffer, FreeGlRenderbuffer>;
+
+class GlVertexArray : public GlObject<MakeGlVertexArray, FreeGlVertexArray> {
+ public:
+  void Bind() const { glBindVertexArray(Id()); }
+};
+
+class GlBuffer : public GlObject<MakeGlBuffer, FreeGlBuffer> {
+ public:
+  void Bind(GLenum target) const { glBindBuffer(target, Id()); }
+  // Binds and replaces the contents. GL_STREAM_DRAW for what changes every frame.
+  void Fill(GLenum target, const void* data, std::size_t bytes, GLenum usage) const;
+  template <class List>
+  void Fill(GLenum target, const List& list, GLenum usage = GL_STATIC_DRAW) const {
+    Fill(target, std::data(list), std::size(list) * sizeof(*std::data(list)), usage);
+  }
+};
+
+// Points the bound vertex array's attribute into the bound buffer. Bytes arrive in the shader as 0 to 1, others as they are.
+// A divisor of 1 steps once for each instance.
+void GlAttribute(GLuint index, int count, GLenum type, std::size_t stride, std::size_t offset, GLuint divisor = 0);
+
+// Linear filter, clamped at the edges.
+class GlTexture : public GlObject<MakeGlTexture, FreeGlTexture> {
+ public:
+  GlTexture() = default;
+  GlTexture(GLenum format, int width, int height);  // such as GL_R8, GL_RGBA8, GL_DEPTH_COMPONENT16
+  void Bind(int unit) const;
+  // Replaces a part; `format` is GL_RED, GL_RGBA, … with one byte for each channel, rows without gaps.
+  void Update(int x, int y, int width, int height, GLenum format, const void* pixels) const;
+};
+
+class GlProgram : public GlObject<MakeGlProgram, FreeGlProgram> {
+ public:
+  GlProgram() = default;
+  // Compiles and links. Throws std::runtime_error with the name and the compiler's words.
+  GlProgram(std::string_view name, std::string_view vertexCode, std::string_view fragmentCode);
+  void Use() const { glUseProgram(Id()); }
+  // Sets a uniform of the program, which must be in use. One that the shader doesn't need is ignored.
+  void Set(const char* uniform, int value) const;
+  void Set(const char* uniform, float value) const;
+  void Set(const char* uniform, const glm::vec2& value) const;
+  void Set(const char* uniform, const glm::vec3& value) const;
+  void Set(const char* uniform, const glm::vec4& value) const;
+  void Set(const char* uniform, const glm::mat4& value) const;
+};
+
+}  // namespace engine
