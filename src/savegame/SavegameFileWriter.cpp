@@ -117,7 +117,6 @@ void SavegameFileWriter::Work() {
       if (*life) TellAnswers();
     });
     isWorking_ = false;
-    if (waiting_.empty()) savegame = nullptr;
     changed_.notify_all();
   }
 }

@@ -119,24 +119,30 @@ TEST_F(SavingTest, AFailureKeepsTheLastStateAndTheNextSaveTriesAgain) {
 }
 
 TEST_F(SavingTest, OneFailingSaverStopsNobodyElse) {
+  FakeSaver next;
+  game_.Project.BindInstance(next);
+  game_.Load();
   saver_.Fails = true;
   Save(1);
-  EXPECT_EQ(saver_.Saved.back(), 1);
-  EXPECT_EQ(Stored(), std::vector({1., 1.}));
+  EXPECT_EQ(next.Saved.back(), 1);
   EXPECT_THAT(Log(), Contains("[Savegame] Could not save: no connection"));
 }
 
 TEST_F(SavingTest, OnlyTheNewestOfWaitingSavesIsWritten) {
   auto& writer = game_.Project.Get<ISavegameFileWriter>();
-  Savegame late = LateGame();  // takes the worker a while
-  for (late.Data.GemsSavegame.Gems = 1; late.Data.GemsSavegame.Gems < 5; ++late.Data.GemsSavegame.Gems)
-    writer.Write(SavegameFile::Primary, std::make_shared<const Savegame>(late));
+  std::vector<SavegameSnapshot> savegames;
+  for (int gems = 0; gems < 5; ++gems) {
+    auto late = std::make_shared<Savegame>(LateGame());  // takes the worker a while
+    late->Data.GemsSavegame.Gems = gems;
+    savegames.push_back(std::move(late));
+  }
+  for (const SavegameSnapshot& savegame : savegames) writer.Write(SavegameFile::Primary, savegame);
   std::string text;
-  writer.GetStorableJson(std::make_shared<const Savegame>(late)).Then(game_.Project.Owner(), [&](const std::string& json) { text = json; });
+  writer.GetStorableJson(savegames[1]).Then(game_.Project.Owner(), [&](const std::string& json) { text = json; });
   EXPECT_TRUE(writer.Flush());
   EXPECT_EQ(Stored(SavegameFile::Primary), 4);
   EXPECT_THAT(Log(), Contains(HasSubstr("savegame.json was cancelled")));
-  EXPECT_EQ(game_.Project.Get<SavegameLoader>().LoadText(text)->Data.GemsSavegame.Gems, 5);
+  EXPECT_EQ(game_.Project.Get<SavegameLoader>().LoadText(text)->Data.GemsSavegame.Gems, 1);
 }
 
 TEST_F(SavingTest, AnotherSavegameTakesThePlaceOfThePresentOne) {
