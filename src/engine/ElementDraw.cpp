@@ -55,10 +55,10 @@ void Element::DrawBackground(Painter& painter) const {
   if (look.Arc > 0) return;  // a ring has no box
   if (look.Shadow > 0) painter.Shadow({0, look.Shadow * 0.35f, box.Width, box.Height}, look.Radius, look.Shadow, ShadowColor);
   if (look.Lip > 0) {
-    const float sunk = look.Lip * 0.6f * Sink();
-    box.Y += sunk;
-    painter.Box({0, box.Y, box.Width, box.Height - sunk}, look.Radius, Darker(look.Fill.To, 0.72f));
+    // The face stands on its own lower part, and sinks towards it.
     box.Height -= look.Lip;
+    painter.Box({0, look.Lip, box.Width, box.Height}, look.Radius, Darker(look.Fill.To, 0.72f));
+    box.Y += look.Lip * 0.6f * Sink();
   }
   if (look.Border.A) {
     painter.Box(box.Inset(look.Line / 2), look.Radius - look.Line / 2, look.Fill);

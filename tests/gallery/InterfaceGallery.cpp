@@ -26,6 +26,22 @@ icon_cell = stack h=74 radius=16 fill=#fff8ec
 words = row .card pad=14,10 gap=10
   label #text .text grow wrap
 shop_buy = small_button icon=CashIdleCity w=140
+shop_list = list gap=12 pad=0,4
+settings_example = panel icon=Gear "Settings"
+  row .card pad=18,14 gap=14
+    image icon=Music size=46
+    label "Music" .heading grow
+    switch #music
+  row .card pad=18,14 gap=14
+    image icon=Sound size=46
+    label "Sounds" .heading grow
+    switch #sound
+  blue_button icon=Globe "Language"
+  blue_button icon=Mail "Support"
+  row gap=14
+    grey_button grow icon=Shield "Privacy"
+    grey_button grow icon=Document "Terms"
+  label "ID: v.82734-119" .small across=centre
 )";
 
 class Gallery {
@@ -126,7 +142,6 @@ class Gallery {
     Element& panel = interface_.Make("panel", page_);
     panel.Get<Label>("title").SetText("Ausrüstung");
     panel.Get<Image>("icon").SetIcon("Helmet");
-    interface_.Templates().Read("shop.ui", "shop_list = list gap=12 pad=0,4\n");
     Element& list = interface_.Make("shop_list", page_);
     list.SetParent(&panel.Get("content"));
     const char* offers[][3] = {
