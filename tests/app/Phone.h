@@ -85,11 +85,10 @@ class Phone {
     Pass(0.5);
   }
   engine::Canvas& TopPanel() { return Project.Get<IOpenedPanelProvider>().OpenPanels().Peek()->Canvas(); }
-  // What the top panel says, from top to bottom.
+  // Everything that can be read, from back to front and from top to bottom.
   std::vector<std::string> Texts() {
     std::vector<std::string> texts;
-    if (Project.Get<IOpenedPanelProvider>().AnyPanelsOpen().Value())
-      Read(TopPanel(), [&](engine::Label& label) { texts.push_back(label.Text()); });
+    for (engine::Canvas* canvas : Interface->Canvases()) Read(*canvas, [&](engine::Label& label) { texts.push_back(label.Text()); });
     return texts;
   }
 
@@ -98,12 +97,13 @@ class Phone {
     engine::Tap(*Interface, element);
     Pass(0.2);
   }
-  // Where the top panel shows this text.
+  // Where this text stands, in front if there are several.
   void Tap(std::string_view text) {
     engine::Label* found = nullptr;
-    Read(TopPanel(), [&](engine::Label& label) {
-      if (label.Text() == text) found = &label;
-    });
+    for (engine::Canvas* canvas : Interface->Canvases())
+      Read(*canvas, [&](engine::Label& label) {
+        if (label.Text() == text) found = &label;
+      });
     if (!found) throw std::runtime_error("Nowhere is written " + std::string(text));
     Tap(*found);
   }

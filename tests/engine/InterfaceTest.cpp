@@ -114,6 +114,27 @@ TEST_F(InterfaceTest, ButtonsTellWhatHappensToThem) {
   EXPECT_EQ(heard, "down up ");
 }
 
+TEST_F(InterfaceTest, AButtonThatGoesWhileHeldIsNotClicked) {
+  Element& root = Make("root = canvas\n button #a size=100\ncover = canvas order=1 solid\n");
+  Button& a = root.Get<Button>("a");
+  int clicks = 0;
+  a.OnButtonClicked().Subscribe(owner_, [&] { ++clicks; });
+  const glm::vec2 middle = a.ScreenFrame().Centre();
+  Touch(interface_, PointerEvent::Kind::Down, middle);
+  a.SetVisible(false);
+  Touch(interface_, PointerEvent::Kind::Up, middle);
+  a.SetVisible(true);
+  Touch(interface_, PointerEvent::Kind::Down, middle);
+  Element& cover = interface_.Make("cover", owner_);
+  Touch(interface_, PointerEvent::Kind::Up, middle);
+  EXPECT_EQ(clicks, 0);
+  cover.Dispose();
+  Touch(interface_, PointerEvent::Kind::Down, middle);
+  a.Dispose();
+  Touch(interface_, PointerEvent::Kind::Up, middle);
+  EXPECT_THAT(logger_.Messages, IsEmpty());
+}
+
 TEST_F(InterfaceTest, AnErrorInAClickIsLogged) {
   Element& root = Make("root = canvas\n button #a size=100\n");
   root.Get<Button>("a").OnButtonClicked().Subscribe(owner_, [] { throw std::runtime_error("no money"); });
