@@ -8,6 +8,9 @@
 //   EXPECT_THAT(phone.Texts(), IsEmpty());
 #pragma once
 
+#include <gmock/gmock.h>
+
+#include "app/EveryLanguage.h"
 #include "app/Interfaces.h"
 #include "app/PanelInstallers.h"
 #include "app/PanelServices.h"
@@ -17,7 +20,6 @@
 #include "engine/Hands.h"
 #include "engine/InputRouter.h"
 #include "engine/LinkOpener.h"
-#include "engine/TextCheck.h"
 #include "engine/Window.h"
 #include "foundation/Fakes.h"
 #include "foundation/FrameScheduler.h"
@@ -79,10 +81,12 @@ class Phone {
     Interface = &Project.Get<engine::Interface>();
   }
 
+  // Whoever opens a panel here also has its texts checked.
   template <class View>
   void Open() {
     Project.Get<IOpenPanelService>().OpenPanel<View>();
     Pass(0.5);
+    EXPECT_THAT(FindProblemsInEveryLanguage(TopPanel(), Project.Get<foundation::ILocalizationService>()), testing::IsEmpty());
   }
   engine::Canvas& TopPanel() { return Project.Get<IOpenedPanelProvider>().OpenPanels().Peek()->Canvas(); }
   // Everything that can be read, from back to front and from top to bottom.
