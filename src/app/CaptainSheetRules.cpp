@@ -13,9 +13,6 @@ namespace {
 using captains::CaptainEffectType;
 using station::AreaType;
 
-// Numbers that the game itself names.
-constexpr int FirstCaptain = 1;  // of the lessons
-constexpr int SeasonCaptain = 17;
 constexpr int AnyRoom = -1;
 constexpr int PlacesInBattle = 5;
 

@@ -13,7 +13,6 @@ namespace {
 using items::GameItemType;
 
 constexpr int RewardVariants = 3;  // of event cities; seasons have one
-constexpr int SeasonCaptainCards = 604;
 
 // Rewards that the player is shown one by one: other kinds can't be.
 bool CanBeReward(const GlobalSheets& sheets, int item) {

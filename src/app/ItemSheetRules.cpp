@@ -16,9 +16,6 @@ using items::IapType;
 using items::IgpType;
 using items::ProductType;
 
-// Numbers that the game itself names.
-constexpr int SeasonPoints = 700;
-constexpr int SeasonCaptainCards = 604;
 constexpr int NoAdsPackage = 1;
 constexpr int SeasonTicketPackage = 90;
 
@@ -57,7 +54,7 @@ void CheckGameItems(const GlobalSheets& sheets, foundation::SheetFaults& faults)
     const auto known = subTypes.find(type);
     require(known == subTypes.end() ? row.SubType == 0 : known->second.contains(row.SubType), "SubType", "the type has no such thing");
     require(row.GameItemId != SeasonPoints || type == GameItemType::SeasonPoint, "GameItemType", "item 700 must be the season points");
-    require(row.GameItemId != SeasonCaptainCards || (type == GameItemType::CaptainCards && row.SubType == 17), "SubType",
+    require(row.GameItemId != SeasonCaptainCards || (type == GameItemType::CaptainCards && row.SubType == SeasonCaptain), "SubType",
             "item 604 must be the cards of captain 17");
   });
   faults.Require(ids.contains(SeasonPoints) && ids.contains(SeasonCaptainCards), sheets.GameItems, "items 604 and 700 must exist");
@@ -197,21 +194,21 @@ void CheckBoosts(const GlobalSheets& sheets, foundation::SheetFaults& faults) {
   });
 
   double total = 0;
-  std::set<int> percents;
+  std::set<double> percents;
   int type = 0;
   faults.ForEach(sheets.PermanentIncomeBoosts, [&](const economy::PermanentIncomeBoostsRow& row, auto&& require) {
     require(row.IncomeBoostType == ++type, "IncomeBoostType", "must count up from 1");
-    require(row.Factor > 0 && percents.insert(static_cast<int>(row.Factor * 100)).second, "Factor",
+    require(row.Factor > 0 && percents.insert(std::floor(row.Factor * 100)).second, "Factor",
             "must be above 0 and differ from the others by a percent");
     total += row.Factor;
   });
   faults.Require(type == 2 && total == 1, sheets.PermanentIncomeBoosts, "there must be two, and their factors must make exactly 1");
 
-  std::set<int> hours;
+  std::set<double> hours;
   type = 0;
   faults.ForEach(sheets.IdleTimeExtensions, [&](const economy::IdleTimeExtensionsRow& row, auto&& require) {
     require(row.IdleTimeExtensionType == ++type, "IdleTimeExtensionType", "must count up from 1");
-    require(row.Seconds >= 3600 && hours.insert(static_cast<int>(row.Seconds / 3600)).second, "Seconds",
+    require(row.Seconds >= 3600 && hours.insert(std::floor(row.Seconds / 3600)).second, "Seconds",
             "must be an hour or more and differ from the others by an hour");
   });
   faults.Require(type == 4, sheets.IdleTimeExtensions, "there must be four");

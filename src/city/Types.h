@@ -15,6 +15,8 @@ namespace city {
 
 enum class CityId { IdleCity = 1, CapitalCity = 2, ComingSoon = 3, DesertCity = 4, EventCity = 10000 };
 
+enum class AreaInfoPanelTabType { Upgrade = 0, Expand = 1, Captain = 2 };
+
 struct CitySavegame {
   foundation::Dictionary<int, station::FireStationSavegame> FireStations;
   economy::AdBoostSavegame AdBoost;

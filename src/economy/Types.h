@@ -15,6 +15,8 @@ namespace economy {
 
 // What a table states a price in. Gems are paid in cash, at a fixed rate.
 enum class CurrencyType { Cash = 0, Gems = 1 };
+constexpr double CashPerGem = 2000;
+constexpr double InitialCash = 1000;  // of every city
 
 struct CashSavegame {
   foundation::Dictionary<city::CityId, double> Cash;

@@ -11,6 +11,7 @@
 
 #include <functional>
 #include <memory>
+#include <utility>
 
 namespace foundation {
 
@@ -90,15 +91,16 @@ class CustomLifecycle : public Disposer {
 };
 
 // A child owner that frees itself after its end: MakeOwned<CustomLifecycle>(disposer).
-template <class Kind>
-Kind& MakeOwned(IDisposer& parent) {
+template <class Kind, class... A>
+Kind& MakeOwned(IDisposer& parent, A&&... arguments) {
   struct Owned final : Kind {
+    using Kind::Kind;
     void Dispose() override {
       if (!this->IsDisposed()) FreeLater(std::unique_ptr<Disposable>(this));
       Kind::Dispose();
     }
   };
-  auto& owned = *new Owned;
+  auto& owned = *new Owned(std::forward<A>(arguments)...);
   parent.Add(owned);
   return owned;
 }

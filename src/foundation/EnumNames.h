@@ -7,6 +7,7 @@
 #include <optional>
 #include <string_view>
 #include <utility>
+#include <vector>
 
 namespace foundation {
 
@@ -32,6 +33,16 @@ std::optional<Enum> EnumValue(std::string_view name) {
   const auto found = std::ranges::find(EnumNames<Enum>, name);
   if (name.empty() || found == EnumNames<Enum>.end()) return std::nullopt;
   return static_cast<Enum>(found - EnumNames<Enum>.begin());
+}
+
+// All values that have a name, in ascending order.
+template <typename Enum>
+std::vector<Enum> EnumValues() {
+  std::vector<Enum> values;
+  for (std::size_t value = 0; value < EnumNames<Enum>.size(); ++value) {
+    if (!EnumNames<Enum>[value].empty()) values.push_back(static_cast<Enum>(value));
+  }
+  return values;
 }
 
 }  // namespace foundation

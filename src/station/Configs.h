@@ -56,20 +56,4 @@ struct IncidentsConfig {
   }
 };
 
-// How long work takes in an area.
-struct AreaStatMapping {
-  station::AreaType AreaType;
-  StatType ProcessingSpeedStat;
-  static void Fields(auto& record, auto&& field) {
-    field("AreaType", record.AreaType);
-    field("ProcessingSpeedStat", record.ProcessingSpeedStat);
-  }
-};
-
-struct StatsConfig {
-  static constexpr std::string_view File = "StatsConfig";
-  std::vector<AreaStatMapping> Areas;
-  static void Fields(auto& record, auto&& field) { field("Areas", record.Areas); }
-};
-
 }  // namespace station

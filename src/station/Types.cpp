@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <stdexcept>
 
 #include "foundation/EnumNames.h"
@@ -24,6 +25,7 @@ std::string_view NameOf(Enum value) {
 
 std::string_view ToString(AreaType area) { return NameOf(area); }
 std::string_view ToString(AreaComplexType complex) { return NameOf(complex); }
+std::string_view ToString(StatType stat) { return NameOf(stat); }
 
 std::string ToString(const AreaId& id) {
   return fmt::format("AreaId[FireStationId: {} AreaId: {}]", id.FireStationId, ToString(id.AreaType));
@@ -87,6 +89,11 @@ AreaType ToAreaType(FireStationQueueIdentifier queue) {
       break;
   }
   ThrowOutOfRange("queue", queue);
+}
+
+std::optional<StatType> StatsConfig::GetAreaProcessingSpeedStat(AreaType area) const {
+  const auto found = std::ranges::find(Areas, area, &AreaStatMapping::AreaType);
+  return found == Areas.end() ? std::nullopt : std::optional(found->ProcessingSpeedStat);
 }
 
 }  // namespace station

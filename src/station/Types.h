@@ -4,8 +4,10 @@
 #include <compare>
 #include <functional>
 #include <list>
+#include <optional>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "foundation/Dictionary.h"
 #include "foundation/SerializableTime.h"
@@ -120,6 +122,7 @@ struct AreaId {
 
 std::string_view ToString(AreaType area);  // the name as written above, empty for a number that is no area
 std::string_view ToString(AreaComplexType complex);
+std::string_view ToString(StatType stat);
 std::string ToString(const AreaId& id);
 
 StatValueType GetValueType(StatType stat);  // throws std::out_of_range for a number that is no stat
@@ -201,6 +204,24 @@ struct WaterStationSavegame {
 struct WaterStationPoolSavegame {
   foundation::Dictionary<city::CityId, WaterStationSavegame> ByCityId;
   static void Fields(auto& record, auto&& field) { field("ByCityId", record.ByCityId); }
+};
+
+// How long work takes in an area: the stat that captains there improve.
+struct AreaStatMapping {
+  station::AreaType AreaType;
+  StatType ProcessingSpeedStat;
+  static void Fields(auto& record, auto&& field) {
+    field("AreaType", record.AreaType);
+    field("ProcessingSpeedStat", record.ProcessingSpeedStat);
+  }
+};
+
+struct StatsConfig {
+  static constexpr std::string_view File = "StatsConfig";
+  std::vector<AreaStatMapping> Areas;
+  static void Fields(auto& record, auto&& field) { field("Areas", record.Areas); }
+
+  std::optional<StatType> GetAreaProcessingSpeedStat(AreaType area) const;  // empty when nobody works there
 };
 
 }  // namespace station

@@ -160,6 +160,7 @@ void CityOnPaper::SetItemLevel(StationOnPaper& station, AreaType area, int item,
   switch (area) {
     case AreaType::Lobby:
       add(StatType::CallDuration, [&](int l) { return data_.LobbyItemData().GetCallSpeedBoost(item, l); });
+      add(StatType::PhoneAmount, [&](int l) { return data_.LobbyItemData().GetPhoneAmountBoost(item, l); });
       add(StatType::PhoneOperatorSlotsAmount, [&](int l) { return data_.LobbyItemData().GetStaffAmountBoost(item, l); });
       break;
     case AreaType::Equipment:

@@ -1,0 +1,56 @@
+// Boxes and rays in the world. One unit is about a metre, y points up.
+//
+//   if (auto point = camera.RayThrough(pixel).OnGround()) Walk(*point);
+#pragma once
+
+#include <glm/mat4x4.hpp>
+#include <glm/vec3.hpp>
+#include <optional>
+
+namespace engine {
+
+// A box along the world's axes.
+struct Bounds {
+  glm::vec3 Centre{0}, Size{0};
+
+  static Bounds Between(glm::vec3 low, glm::vec3 high) { return {(low + high) * 0.5f, high - low}; }
+  glm::vec3 Min() const { return Centre - Size * 0.5f; }
+  glm::vec3 Max() const { return Centre + Size * 0.5f; }
+  // Nothing at all: centre and size are zero.
+  bool IsEmpty() const { return Centre == glm::vec3(0) && Size == glm::vec3(0); }
+  bool Contains(glm::vec3 point) const;
+  bool Overlaps(const Bounds& other) const;
+  // Grows until the other fits in. An empty box becomes the other, an empty other changes nothing.
+  void Encapsulate(const Bounds& other);
+  // The box around this one after the transform.
+  Bounds Transformed(const glm::mat4& transform) const;
+
+  bool operator==(const Bounds&) const = default;
+};
+
+struct RayHit {
+  float Distance = 0;
+  glm::vec3 Point{0}, Normal{0, 1, 0};
+};
+
+struct Ray {
+  glm::vec3 Origin{0}, Direction{0, -1, 0};  // the direction has length 1
+
+  // Where it meets the level plane of this height; nothing when it runs along the plane or away from it.
+  std::optional<glm::vec3> OnGround(float height = 0) const;
+  // Where it enters a box that is placed by a transform. A ray that starts inside doesn't enter.
+  std::optional<RayHit> Enters(const Bounds& box, const glm::mat4& transform) const;
+};
+
+// What a camera sees.
+class Frustum {
+ public:
+  explicit Frustum(const glm::mat4& matrix);
+  // True unless the whole box lies outside.
+  bool Sees(const Bounds& box) const;
+
+ private:
+  glm::vec4 planes_[6];
+};
+
+}  // namespace engine

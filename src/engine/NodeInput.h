@@ -1,0 +1,39 @@
+// What fingers do on a node of the world.
+//
+//   sign.Input().Clicks().Subscribe(disposer, [this](const NodePointer& pointer) {
+//     if (!pointer.HasDragged) OpenPanel();
+//   });
+#pragma once
+
+#include <glm/vec2.hpp>
+#include <glm/vec3.hpp>
+
+#include "foundation/Subject.h"
+
+namespace engine {
+
+class SceneNode;
+
+struct NodePointer {
+  SceneNode* Target = nullptr;  // what was hit: the listening node or one below it
+  int Finger = 0;
+  glm::vec2 Position{0};    // in pixels of the window
+  glm::vec3 Point{0};       // where the node was hit when the finger went down
+  bool HasDragged = false;  // since it went down; a click may end a drag
+};
+
+class NodeInput {
+ public:
+  using Stream = foundation::IObservable<NodePointer>;
+  const Stream& Downs() const { return downs_; }
+  const Stream& Ups() const { return ups_; }        // wherever the finger is by then
+  const Stream& Clicks() const { return clicks_; }  // the finger went up over the node, before Ups
+  const Stream& DragBegins() const { return dragBegins_; }
+  const Stream& Drags() const { return drags_; }
+
+ private:
+  friend class WorldInput;
+  foundation::Subject<NodePointer> downs_, ups_, clicks_, dragBegins_, drags_;
+};
+
+}  // namespace engine

@@ -1,0 +1,58 @@
+#include "engine/World.h"
+
+#include <algorithm>
+
+#include "engine/Effect.h"
+#include "engine/Stage.h"
+
+namespace engine {
+
+World::World() : stage_(std::make_unique<engine::Stage>()), root_(std::make_unique<SceneNode>()) { root_->world_ = this; }
+World::~World() = default;
+
+Camera& World::AddCamera(foundation::IDisposer& owner, SceneNode& place) { return foundation::MakeOwned<Camera>(owner, *this, place); }
+Effect& World::AddEffect(foundation::IDisposer& owner, SceneNode& place, const EffectSettings& settings) {
+  return foundation::MakeOwned<Effect>(owner, *this, place, settings);
+}
+
+std::vector<Camera*> World::Cameras() const {
+  std::vector<Camera*> enabled;
+  std::copy_if(cameras_.begin(), cameras_.end(), std::back_inserter(enabled), [](const Camera* camera) { return camera->IsEnabled(); });
+  std::stable_sort(enabled.begin(), enabled.end(), [](const Camera* a, const Camera* b) { return a->Order() < b->Order(); });
+  return enabled;
+}
+
+Camera* World::MainCamera() const {
+  const auto cameras = Cameras();
+  return cameras.empty() ? nullptr : cameras.front();
+}
+
+void World::Show(SceneNode& node) {
+  if (node.model_) stage_->Add(node);
+  if (node.collider_) colliders_.push_back(&node);
+}
+
+void World::Hide(SceneNode& node) {
+  if (node.model_) stage_->Remove(node);
+  if (!node.collider_) return;
+  const auto found = std::find(colliders_.begin(), colliders_.end(), &node);
+  *found = colliders_.back();
+  colliders_.pop_back();
+}
+
+std::vector<NodeHit> World::HitsOf(const Ray& ray, LayerMask layers, float distance) const {
+  std::vector<NodeHit> hits;
+  for (SceneNode* node : colliders_) {
+    if (!layers.Has(node->Layer())) continue;
+    const auto hit = ray.Enters(*node->Collider(), node->Transform());
+    if (hit && hit->Distance <= distance) hits.push_back({*hit, node});
+  }
+  std::sort(hits.begin(), hits.end(), [](const NodeHit& a, const NodeHit& b) { return a.Distance < b.Distance; });
+  return hits;
+}
+
+void World::Advance(float seconds) {
+  for (Effect* effect : std::vector(effects_)) effect->Advance(seconds);
+}
+
+}  // namespace engine

@@ -1,0 +1,75 @@
+// Everything that stands, moves and burns in the city: a tree of nodes, the cameras that look at it, and the effects.
+//
+//   World world;
+//   SceneNode& city = scenes.Load("idle_city", disposer);  // see Scenes.h
+//   city.SetParent(&world.Root());
+//   for (const NodeHit& hit : world.HitsOf(camera.RayThrough(finger))) …  // the nearest first
+//
+// It needs no window; WorldRenderer draws it.
+#pragma once
+
+#include <limits>
+#include <memory>
+#include <vector>
+
+#include "engine/Camera.h"
+#include "engine/SceneNode.h"
+
+namespace engine {
+
+class Stage;
+class Effect;
+struct EffectSettings;
+
+struct NodeHit : RayHit {
+  SceneNode* Target = nullptr;
+};
+
+class World {
+ public:
+  World();
+  World(const World&) = delete;
+  World& operator=(const World&) = delete;
+  ~World();
+
+  SceneNode& Root() { return *root_; }
+
+  // In pixels. The frame loop says when it changes.
+  glm::vec2 ScreenSize() const { return screenSize_; }
+  void SetScreenSize(glm::vec2 size) { screenSize_ = size; }
+
+  // The place must live as long as the camera.
+  Camera& AddCamera(foundation::IDisposer& owner, SceneNode& place);
+  // The enabled ones, in drawing order.
+  std::vector<Camera*> Cameras() const;
+  // The first of them; null when there is none.
+  Camera* MainCamera() const;
+
+  // Everything with a collider that the ray enters, the nearest first.
+  std::vector<NodeHit> HitsOf(const Ray& ray, LayerMask layers = LayerMask::All(),
+                              float distance = std::numeric_limits<float>::infinity()) const;
+
+  // A burst or stream of particles at the place, which must live as long. See Effect.h.
+  Effect& AddEffect(foundation::IDisposer& owner, SceneNode& place, const EffectSettings& settings);
+  const std::vector<Effect*>& Effects() const { return effects_; }
+  // Lets the effects run on by this many seconds.
+  void Advance(float seconds);
+
+  engine::Stage& Stage() { return *stage_; }
+
+ private:
+  friend class SceneNode;
+  friend class Camera;
+  friend class Effect;
+  void Show(SceneNode& node);
+  void Hide(SceneNode& node);
+
+  std::unique_ptr<engine::Stage> stage_;
+  std::vector<SceneNode*> colliders_;
+  std::vector<Camera*> cameras_;
+  std::vector<Effect*> effects_;
+  glm::vec2 screenSize_{720, 1280};
+  std::unique_ptr<SceneNode> root_;
+};
+
+}  // namespace engine
