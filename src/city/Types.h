@@ -1,8 +1,110 @@
-// Names of the cities. The numbers are stored in savegames and tables: never change one.
+// The cities. The numbers are stored in savegames and tables: never change one.
 #pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "economy/Types.h"
+#include "foundation/Dictionary.h"
+#include "foundation/SerializableTime.h"
+#include "station/Types.h"
 
 namespace city {
 
 enum class CityId { IdleCity = 1, CapitalCity = 2, ComingSoon = 3, DesertCity = 4, EventCity = 10000 };
+
+enum class AreaInfoPanelTabType { Upgrade = 0, Expand = 1, Captain = 2 };
+
+struct CitySavegame {
+  foundation::Dictionary<int, station::FireStationSavegame> FireStations;
+  economy::AdBoostSavegame AdBoost;
+  economy::IdleSavegame IdleSavegame;
+  economy::TimedBoostPoolSavegame TimedBoostPoolSavegame;
+  static void Fields(auto& record, auto&& field) {
+    field("FireStations", record.FireStations);
+    field("AdBoost", record.AdBoost);
+    field("IdleSavegame", record.IdleSavegame);
+    field("TimedBoostPoolSavegame", record.TimedBoostPoolSavegame);
+  }
+};
+
+struct CityCollectionSavegame {
+  CityId CurrentCityId = CityId::IdleCity;
+  foundation::Dictionary<CityId, CitySavegame> Cities;  // the unlocked ones
+  static void Fields(auto& record, auto&& field) {
+    field("CurrentCityId", record.CurrentCityId);
+    field("Cities", record.Cities);
+  }
+};
+
+struct HudSavegame {
+  foundation::SerializableDateTime StatisticsLastSeenDate;
+  static void Fields(auto& record, auto&& field) { field("StatisticsLastSeenDate", record.StatisticsLastSeenDate); }
+};
+
+struct WhatsNewSavegame {
+  bool IsAppFreshInstalled = true;
+  foundation::Dictionary<std::string, bool> SeenUpdates;
+  static void Fields(auto& record, auto&& field) {
+    field("IsAppFreshInstalled", record.IsAppFreshInstalled);
+    field("SeenUpdates", record.SeenUpdates);
+  }
+};
+
+struct CityStationSettings {
+  int Id;
+  std::string Name;  // a term
+  static void Fields(auto& record, auto&& field) {
+    field("Id", record.Id);
+    field("Name", record.Name);
+  }
+};
+
+// What a designer says about a city besides its balancing tables.
+struct CitySettingsBase {
+  std::string NameTermKey;
+  std::string DescriptionTermKey;
+  std::string IconSprite;
+  std::string CashSprite;
+  int SceneIndex;  // of its level scene, 4 and up
+  double Cost;     // to unlock it, in the cash of CostResource
+  CityId CostResource;
+  std::string DataPrefix;  // its folder in assets/data/
+  bool ComingSoon;
+  std::optional<std::string> MusicClip;  // none: the default music
+  std::vector<CityStationSettings> FireStations;
+
+ protected:
+  static void BaseFields(auto& record, auto&& field) {
+    field("NameTermKey", record.NameTermKey);
+    field("DescriptionTermKey", record.DescriptionTermKey);
+    field("IconSprite", record.IconSprite);
+    field("CashSprite", record.CashSprite);
+    field("SceneIndex", record.SceneIndex);
+    field("Cost", record.Cost);
+    field("CostResource", record.CostResource);
+    field("DataPrefix", record.DataPrefix);
+    field("ComingSoon", record.ComingSoon);
+    field("MusicClip", record.MusicClip);
+    field("FireStations", record.FireStations);
+  }
+};
+
+struct CitySettings : CitySettingsBase {
+  city::CityId CityId;
+  static void Fields(auto& record, auto&& field) {
+    field("CityId", record.CityId);
+    BaseFields(record, field);
+  }
+};
+
+// In the order in which the player sees them. The event city has settings of its own for each theme.
+struct CityConfig {
+  static constexpr std::string_view File = "CityConfig";
+  std::vector<CitySettings> Cities;
+  static void Fields(auto& record, auto&& field) { field("Cities", record.Cities); }
+};
 
 }  // namespace city

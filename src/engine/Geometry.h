@@ -16,9 +16,7 @@ struct Rect {
   float Bottom() const { return Y + Height; }
   glm::vec2 Centre() const { return {X + Width / 2, Y + Height / 2}; }
   bool Contains(glm::vec2 point) const { return point.x >= X && point.y >= Y && point.x < Right() && point.y < Bottom(); }
-  bool Overlaps(const Rect& other) const {
-    return X < other.Right() && other.X < Right() && Y < other.Bottom() && other.Y < Bottom();
-  }
+  bool Overlaps(const Rect& other) const { return X < other.Right() && other.X < Right() && Y < other.Bottom() && other.Y < Bottom(); }
   Rect Inset(float by) const { return {X + by, Y + by, Width - 2 * by, Height - 2 * by}; }
   Rect Intersect(const Rect& other) const {
     const float x = std::max(X, other.X), y = std::max(Y, other.Y);
@@ -36,5 +34,13 @@ struct Color {
   Color WithAlpha(float alpha) const { return {R, G, B, static_cast<std::uint8_t>(static_cast<float>(A) * alpha + 0.5f)}; }
   bool operator==(const Color&) const = default;
 };
+
+// `from` at 0, `to` at 1.
+inline Color Blend(Color from, Color to, float t) {
+  const auto mix = [t](std::uint8_t a, std::uint8_t b) {
+    return static_cast<std::uint8_t>(static_cast<float>(a) + static_cast<float>(b - a) * t + 0.5f);
+  };
+  return {mix(from.R, to.R), mix(from.G, to.G), mix(from.B, to.B), mix(from.A, to.A)};
+}
 
 }  // namespace engine

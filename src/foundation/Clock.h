@@ -1,6 +1,7 @@
 // The one source behind all time in the game. Tests and fast-forwarding replace it; nothing else reads the system's clock.
 #pragma once
 
+#include "foundation/ContextParts.h"
 #include "foundation/Time.h"
 
 namespace foundation {
@@ -14,7 +15,7 @@ class IClock {
   virtual Ticks Elapsed() const = 0;
 };
 
-class SystemClock final : public IClock {
+class SystemClock final : public Implements<IClock> {
  public:
   SystemClock();
   DateTime UtcNow() const override;
@@ -25,7 +26,7 @@ class SystemClock final : public IClock {
 };
 
 // Stands still until somebody moves it.
-class ManualClock final : public IClock {
+class ManualClock final : public Implements<IClock> {
  public:
   explicit ManualClock(DateTime now) : now_(now) {}
   DateTime UtcNow() const override { return now_; }

@@ -60,8 +60,7 @@ void* Context::Find(const std::type_info& type, const std::type_info& asker) {
 void* Context::Show(const Face& face) {
   Service& service = *face.service;
   if (!service.object) {
-    if (service.beingMade)
-      throw std::logic_error(fmt::format("{} is needed to make itself{}", TypeName(*service.type), AskedBy()));
+    if (service.beingMade) throw std::logic_error(fmt::format("{} is needed to make itself{}", TypeName(*service.type), AskedBy()));
     struct Making {
       explicit Making(Service& made) : service(made) {
         service.beingMade = true;
@@ -109,7 +108,8 @@ std::vector<std::string> Context::Check() const {
         faults.push_back(fmt::format("{} needs {}, which nothing provides", TypeName(*type), TypeName(*parameter.type)));
     }
     for (const std::type_info* argument : arguments)
-      if (*argument != typeid(IDisposer)) faults.push_back(fmt::format("{} has no use for its argument {}", TypeName(*type), TypeName(*argument)));
+      if (*argument != typeid(IDisposer))
+        faults.push_back(fmt::format("{} has no use for its argument {}", TypeName(*type), TypeName(*argument)));
   };
   for (const auto& service : services_)
     if (service->make) check(service->type, service->arguments);
@@ -134,8 +134,7 @@ void Context::Start() {
   const std::vector<Face> initializables = faces_[&typeid(IInitializable)];
   for (const Face& face : initializables) guarded(*face.service->type, "make", [&] { Show(face); });
   for (const Face& face : initializables)
-    if (face.service->object)
-      guarded(*face.service->type, "initialise", [&] { static_cast<IInitializable*>(Show(face))->Initialize(); });
+    if (face.service->object) guarded(*face.service->type, "initialise", [&] { static_cast<IInitializable*>(Show(face))->Initialize(); });
 
   for (const Face& face : std::vector(faces_[&typeid(ITickable)]))
     guarded(*face.service->type, "make", [&] {

@@ -6,6 +6,7 @@
 // Subscribers run in the order of subscribing. An error of one is logged and the others run all the same.
 #pragma once
 
+#include <cstdint>
 #include <functional>
 #include <mutex>
 #include <vector>
@@ -24,6 +25,8 @@ class IDispatcher {
   // True when the application goes to the background, false when it comes back.
   virtual const IObservable<bool>& OnApplicationPause() const = 0;
   virtual const IObservable<Unit>& OnApplicationQuit() const = 0;
+  // How many frames have passed from their first step to their last.
+  virtual std::int64_t FramesPassed() const = 0;
   // Runs the action on the main thread at the next frame step. The only thing here that other threads may call.
   virtual void Post(std::function<void()> action) = 0;
 
@@ -36,7 +39,7 @@ class IDispatcher {
 };
 
 // The frame loop drives it, or a test.
-class LoopDispatcher final : public IDispatcher {
+class LoopDispatcher final : public Implements<IDispatcher> {
  public:
   explicit LoopDispatcher(ILogger& logger) : logger_(logger) {}
 
@@ -45,11 +48,15 @@ class LoopDispatcher final : public IDispatcher {
   const IObservable<Unit>& EveryFixedUpdate() const override { return fixedUpdate_; }
   const IObservable<bool>& OnApplicationPause() const override { return pause_; }
   const IObservable<Unit>& OnApplicationQuit() const override { return quit_; }
+  std::int64_t FramesPassed() const override { return framesPassed_; }
   void Post(std::function<void()> action) override;
 
   void FixedUpdate() { Publish(fixedUpdate_, Unit{}, "fixed step"); }
   void Update();
-  void LateUpdate() { Publish(lateUpdate_, Unit{}, "late step"); }
+  void LateUpdate() {
+    Publish(lateUpdate_, Unit{}, "late step");
+    ++framesPassed_;
+  }
   void Pause(bool paused) { Publish(pause_, paused, "pause"); }
   void Quit() { Publish(quit_, Unit{}, "quit"); }
 
@@ -60,6 +67,7 @@ class LoopDispatcher final : public IDispatcher {
   }
 
   ILogger& logger_;
+  std::int64_t framesPassed_ = 0;
   Subject<Unit> update_, lateUpdate_, fixedUpdate_, quit_;
   Subject<bool> pause_;
   std::mutex mutex_;

@@ -9,6 +9,9 @@
 #include <exception>
 #include <string>
 #include <string_view>
+#include <utility>
+
+#include "foundation/ContextParts.h"
 
 namespace foundation {
 
@@ -62,6 +65,25 @@ class ILogProvider {
   virtual ~ILogProvider() = default;
   virtual void Log(LogLevel level, std::string_view message, const std::exception_ptr& error) = 0;
 };
+
+// Writes to the console, from the given level on, and hands everything to the providers.
+class Logger final : public Implements<ILogger> {
+ public:
+  Logger(LogLevel lowest, All<ILogProvider> providers) : lowest_(lowest), providers_(std::move(providers)) {}
+  bool IsEnabled(LogLevel level) const override { return level >= lowest_ && level != LogLevel::None; }
+  void Log(LogLevel level, std::string_view message, const std::exception_ptr& error) override;
+
+ private:
+  const LogLevel lowest_;
+  const All<ILogProvider> providers_;
+};
+
+// Players see errors only.
+#ifdef NDEBUG
+constexpr LogLevel LowestLogLevel = LogLevel::Error;
+#else
+constexpr LogLevel LowestLogLevel = LogLevel::Debug;
+#endif
 
 // What an error says of itself.
 std::string ErrorMessage(const std::exception_ptr& error);

@@ -109,7 +109,9 @@ class Observable final : public IObservable<T> {
 };
 
 template <class S>
-concept Stream = requires { typename S::ValueType; };
+concept Stream = requires {
+  typename S::ValueType;
+};
 
 namespace detail {
 
@@ -119,7 +121,11 @@ struct Latest {
   F combine;
   std::function<void(const std::decay_t<std::invoke_result_t<F&, const T&...>>&)> next;
   void Tell() {
-    std::apply([this](const auto&... value) { if ((value && ...)) next(combine(*value...)); }, values);
+    std::apply(
+        [this](const auto&... value) {
+          if ((value && ...)) next(combine(*value...));
+        },
+        values);
   }
 };
 

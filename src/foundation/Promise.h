@@ -127,10 +127,8 @@ class Resolver {
   void Resolve(A value = A{}) const { state_->Resolve(std::move(value)); }
   void Reject(std::exception_ptr error) const { state_->Reject(std::move(error)); }
   template <class E>
-    requires std::derived_from<E, std::exception>
-  void Reject(const E& error) const {
-    Reject(std::make_exception_ptr(error));
-  }
+  requires std::derived_from<E, std::exception>
+  void Reject(const E& error) const { Reject(std::make_exception_ptr(error)); }
   // Drops all callbacks; settling it later does nothing.
   void Dispose() const { state_->Dispose(); }
   foundation::Promise<A> Promise() const { return foundation::Promise<A>(state_); }
@@ -156,10 +154,8 @@ class Promise {
     return resolver.Promise();
   }
   template <class E>
-    requires std::derived_from<E, std::exception>
-  static Promise Reject(const E& error) {
-    return Reject(std::make_exception_ptr(error));
-  }
+  requires std::derived_from<E, std::exception>
+  static Promise Reject(const E& error) { return Reject(std::make_exception_ptr(error)); }
   // Calls f with the resolver at once. An error that f throws rejects the promise.
   template <class F>
   static Promise Create(F f) {
@@ -214,7 +210,8 @@ class Promise {
   // Resolves with this value after the promise that f makes of it has resolved too.
   template <class F>
   Promise WaitFor(IDisposer& owner, F f) const {
-    return ThenContinueWith(owner, [&owner, f](const A& value) mutable { return Call(f, value).ThenSelect(owner, [value] { return value; }); });
+    return ThenContinueWith(owner,
+                            [&owner, f](const A& value) mutable { return Call(f, value).ThenSelect(owner, [value] { return value; }); });
   }
   // Rejects with TimeoutException if this takes longer; the work itself goes on unheard.
   Promise Timeout(IDisposer& owner, Ticks span, IScheduler& scheduler) const {
@@ -248,7 +245,8 @@ class Promise {
 // Resolves with the next value of the stream.
 template <class T>
 Promise<T> FirstToPromise(IDisposer& owner, const IObservable<T>& source) {
-  return Promise<T>::Create([&](Resolver<T> result) { source.First().Subscribe(owner, [result](const T& value) { result.Resolve(value); }); });
+  return Promise<T>::Create(
+      [&](Resolver<T> result) { source.First().Subscribe(owner, [result](const T& value) { result.Resolve(value); }); });
 }
 
 }  // namespace foundation

@@ -39,22 +39,9 @@ class ReactiveProperty final : public IObservable<T> {
 
   const T& Value() const { return value_; }
 
-  void Set(T value) {
-    if (hasValue_ && Same(value_, value)) return;
-    FinishDelivery();
-    if (hasValue_ && Same(value_, value)) return;
-    ForceSet(std::move(value));
-  }
-
+  void Set(T value) { Store(std::move(value), false); }
   // Tells the value even if it is the current one.
-  void ForceSet(T value) {
-    FinishDelivery();
-    if (ended_) return;
-    value_ = std::move(value);
-    hasValue_ = true;
-    delivery_ = subscribers_.Begin();
-    FinishDelivery();
-  }
+  void ForceSet(T value) { Store(std::move(value), true); }
 
   // From now on nothing changes the value and nobody is told.
   void End() { ended_ = true; }
@@ -80,6 +67,18 @@ class ReactiveProperty final : public IObservable<T> {
       return false;
   }
 
+  void Store(T value, bool force) {
+    const unsigned call = ++calls_;
+    if (!force && hasValue_ && Same(value_, value)) return;
+    FinishDelivery();
+    // Whoever was told just now may have set a newer value: it stays.
+    if (ended_ || call != calls_ || (!force && hasValue_ && Same(value_, value))) return;
+    value_ = std::move(value);
+    hasValue_ = true;
+    delivery_ = subscribers_.Begin();
+    FinishDelivery();
+  }
+
   void FinishDelivery() {
     if (!delivery_.next) return;
     const T told = value_;  // a subscriber may change the property while it still reads what it was told
@@ -94,6 +93,7 @@ class ReactiveProperty final : public IObservable<T> {
   T value_{};
   bool hasValue_ = false;
   bool ended_ = false;
+  unsigned calls_ = 0;  // of Set
   SubscriberList::Delivery delivery_;
   mutable SubscriberList subscribers_;
 };

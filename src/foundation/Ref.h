@@ -18,11 +18,10 @@ class Ref {
   Ref(T& thing, const IDisposer& itsOwner) : thing_(&thing), life_(itsOwner.Life()) {}
   // A thing that is its own owner, as incidents are, needs no second argument.
   Ref(T& thing)  // NOLINT(google-explicit-constructor): passes like a plain reference
-    requires std::derived_from<T, IDisposer>
-      : Ref(thing, thing) {}
+      requires std::derived_from<T, IDisposer> : Ref(thing, thing) {}
   template <class Derived>
-    requires(std::derived_from<Derived, T> && !std::same_as<Derived, T>)
-  Ref(const Ref<Derived>& other)  // NOLINT(google-explicit-constructor)
+  requires(std::derived_from<Derived, T> && !std::same_as<Derived, T>)
+      Ref(const Ref<Derived>& other)  // NOLINT(google-explicit-constructor)
       : thing_(other.thing_), life_(other.life_) {}
 
   T* Get() const { return life_ && *life_ ? thing_ : nullptr; }

@@ -1,6 +1,6 @@
 // One-shot and repeated work on the main thread.
 //
-//   scheduler.Schedule(disposer, Seconds(2), [this] { Hide(); });
+//   scheduler.Schedule(disposer, std::chrono::seconds(2), [this] { Hide(); });
 #pragma once
 
 #include <functional>
@@ -10,15 +10,19 @@
 
 namespace foundation {
 
-// The game's shared scheduler counts scaled game time; requests to a server wait on one that counts unscaled time.
+// Counts scaled game time.
 class IScheduler {
  public:
   virtual ~IScheduler() = default;
+  // The device's clock.
   virtual DateTime UtcNow() const = 0;
   // Runs the action once, in the first frame after the delay; never after the owner's end.
   virtual void Schedule(IDisposer& owner, Ticks delay, std::function<void()> action) = 0;
-  // First after `first`, then every `interval`.
+  // First after `first`, then every `interval`, but once a frame at most.
   virtual void Repeat(IDisposer& owner, Ticks first, Ticks interval, std::function<void()> action) = 0;
 };
+
+// Goes on while the game stands still: for whatever waits for a server or for the player.
+class IUnscaledScheduler : public IScheduler {};
 
 }  // namespace foundation

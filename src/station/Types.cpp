@@ -2,7 +2,10 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <stdexcept>
+
+#include "foundation/EnumNames.h"
 
 namespace station {
 namespace {
@@ -12,7 +15,21 @@ template <class Value>
   throw std::out_of_range(fmt::format("{} is out of range: {}", parameter, static_cast<int>(value)));
 }
 
+template <class Enum>
+std::string_view NameOf(Enum value) {
+  const auto index = static_cast<std::size_t>(value);
+  return index < foundation::EnumNames<Enum>.size() ? foundation::EnumNames<Enum>[index] : "";
+}
+
 }  // namespace
+
+std::string_view ToString(AreaType area) { return NameOf(area); }
+std::string_view ToString(AreaComplexType complex) { return NameOf(complex); }
+std::string_view ToString(StatType stat) { return NameOf(stat); }
+
+std::string ToString(const AreaId& id) {
+  return fmt::format("AreaId[FireStationId: {} AreaId: {}]", id.FireStationId, ToString(id.AreaType));
+}
 
 StatValueType GetValueType(StatType stat) {
   switch (stat) {
@@ -72,6 +89,11 @@ AreaType ToAreaType(FireStationQueueIdentifier queue) {
       break;
   }
   ThrowOutOfRange("queue", queue);
+}
+
+std::optional<StatType> StatsConfig::GetAreaProcessingSpeedStat(AreaType area) const {
+  const auto found = std::ranges::find(Areas, area, &AreaStatMapping::AreaType);
+  return found == Areas.end() ? std::nullopt : std::optional(found->ProcessingSpeedStat);
 }
 
 }  // namespace station

@@ -3,6 +3,19 @@
 
 #include <compare>
 #include <functional>
+#include <list>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "foundation/Dictionary.h"
+#include "foundation/SerializableTime.h"
+#include "staff/Types.h"
+
+namespace city {
+enum class CityId;
+}
 
 namespace station {
 
@@ -83,6 +96,17 @@ enum class StatType {
   WaterTruckFillSlotsAmount = 34,
 };
 
+// What kind of thing an item is within its room.
+enum class LobbyItemType { Phone = 1, Screen = 2, Decoration = 3, Premium = 4 };
+enum class EquipmentRoomItemType { Locker = 1, Bench = 2, Decoration = 3, Premium = 4 };
+enum class GarageItemType { FireTruck = 1, Decoration = 2, Premium = 3 };
+enum class KitchenItemType { Table = 1, Fridge = 2, Storage = 3, Counter = 4, Decoration = 5, Premium = 6 };
+enum class BathroomItemType { Toilet = 1, Sink = 2, Decoration = 3, Premium = 4 };
+enum class WaitingRoomItemType { Chairs = 1, Television = 2, DartBoard = 3, Decorations = 4, Premium = 5 };
+enum class MedicalEquipmentRoomItemType { Locker = 1, Bench = 2, Decoration = 3, Premium = 4 };
+enum class MedicalGarageItemType { Ambulance = 1, Decoration = 2, Premium = 3 };
+enum class WaterStationItemType { WaterTower = 1, RefillStation = 2 };
+
 enum class StatValueType { Default = 0, Velocity = 1, Duration = 2, Percentage = 3 };
 
 // One area of one station.
@@ -90,11 +114,115 @@ struct AreaId {
   int FireStationId = 0;
   station::AreaType AreaType = station::AreaType::Lobby;
   auto operator<=>(const AreaId&) const = default;
+  static void Fields(auto& record, auto&& field) {
+    field("FireStationId", record.FireStationId);
+    field("AreaType", record.AreaType);
+  }
 };
+
+std::string_view ToString(AreaType area);  // the name as written above, empty for a number that is no area
+std::string_view ToString(AreaComplexType complex);
+std::string_view ToString(StatType stat);
+std::string ToString(const AreaId& id);
 
 StatValueType GetValueType(StatType stat);  // throws std::out_of_range for a number that is no stat
 bool IsStaffSlotStat(StatType stat);
 AreaType ToAreaType(FireStationQueueIdentifier queue);  // throws std::out_of_range for the garages, which no area shows
+
+struct UpgradeableItemSavegame {
+  int ItemId = 0;
+  int Level = 0;  // 0: not bought
+  static void Fields(auto& record, auto&& field) {
+    field("ItemId", record.ItemId);
+    field("Level", record.Level);
+  }
+};
+
+struct AreaSavegame {
+  std::list<UpgradeableItemSavegame> Items;
+  AreaUpgradeState UpgradeState = AreaUpgradeState::NotUpgrading;
+  int Level = 1;
+  foundation::SerializableTimestamp ConstructionStarted;
+  AreaUnlockState UnlockState = AreaUnlockState::Locked;
+  static void Fields(auto& record, auto&& field) {
+    field("Items", record.Items);
+    field("UpgradeState", record.UpgradeState);
+    field("Level", record.Level);
+    field("ConstructionStarted", record.ConstructionStarted);
+    field("UnlockState", record.UnlockState);
+  }
+};
+
+struct AreaComplexSavegame {
+  AreaUnlockState UnlockState = AreaUnlockState::Locked;
+  foundation::SerializableTimestamp UnlockStartedTimestamp;
+  static void Fields(auto& record, auto&& field) {
+    field("UnlockState", record.UnlockState);
+    field("UnlockStartedTimestamp", record.UnlockStartedTimestamp);
+  }
+};
+
+// The number of open calls of one type in one state, of the first three states only.
+struct IncidentsSavegame {
+  IncidentType Type = IncidentType::Fire;
+  IncidentStateType IncidentState = IncidentStateType::CallRinging;
+  int Amount = 0;
+  static void Fields(auto& record, auto&& field) {
+    field("Type", record.Type);
+    field("IncidentState", record.IncidentState);
+    field("Amount", record.Amount);
+  }
+};
+
+struct IncidentsPoolSavegame {
+  std::list<IncidentsSavegame> Incidents;
+  static void Fields(auto& record, auto&& field) { field("Incidents", record.Incidents); }
+};
+
+struct FireStationSavegame {
+  foundation::Dictionary<AreaType, AreaSavegame> Areas;
+  foundation::Dictionary<AreaType, staff::StaffSavegame> Staff;
+  foundation::Dictionary<AreaComplexType, AreaComplexSavegame> Complexes;
+  AreaUnlockState UnlockState = AreaUnlockState::Locked;
+  foundation::SerializableTimestamp UnlockStartedTimestamp;
+  station::IncidentsPoolSavegame IncidentsPoolSavegame;
+  static void Fields(auto& record, auto&& field) {
+    field("Areas", record.Areas);
+    field("Staff", record.Staff);
+    field("Complexes", record.Complexes);
+    field("UnlockState", record.UnlockState);
+    field("UnlockStartedTimestamp", record.UnlockStartedTimestamp);
+    field("IncidentsPoolSavegame", record.IncidentsPoolSavegame);
+  }
+};
+
+struct WaterStationSavegame {
+  double WaterStorage = 0;
+  static void Fields(auto& record, auto&& field) { field("WaterStorage", record.WaterStorage); }
+};
+
+struct WaterStationPoolSavegame {
+  foundation::Dictionary<city::CityId, WaterStationSavegame> ByCityId;
+  static void Fields(auto& record, auto&& field) { field("ByCityId", record.ByCityId); }
+};
+
+// How long work takes in an area: the stat that captains there improve.
+struct AreaStatMapping {
+  station::AreaType AreaType;
+  StatType ProcessingSpeedStat;
+  static void Fields(auto& record, auto&& field) {
+    field("AreaType", record.AreaType);
+    field("ProcessingSpeedStat", record.ProcessingSpeedStat);
+  }
+};
+
+struct StatsConfig {
+  static constexpr std::string_view File = "StatsConfig";
+  std::vector<AreaStatMapping> Areas;
+  static void Fields(auto& record, auto&& field) { field("Areas", record.Areas); }
+
+  std::optional<StatType> GetAreaProcessingSpeedStat(AreaType area) const;  // empty when nobody works there
+};
 
 }  // namespace station
 

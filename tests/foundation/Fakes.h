@@ -4,17 +4,41 @@
 #include <string>
 #include <vector>
 
+#include "foundation/FrameTime.h"
 #include "foundation/Logger.h"
 
 namespace foundation {
 
 // Keeps every message, with its error behind a colon.
-struct FakeLogger final : ILogger {
+struct FakeLogger final : Implements<ILogger> {
   bool IsEnabled(LogLevel) const override { return true; }
   void Log(LogLevel, std::string_view message, const std::exception_ptr& error) override {
     Messages.push_back(std::string(message) + (error ? ": " + ErrorMessage(error) : ""));
   }
   std::vector<std::string> Messages;
+};
+
+// Frames that pass when a test says so.
+struct FakeFrames {
+  // As many frames as the time takes, each of the given length.
+  void Pass(double seconds, double frame = 0.1) {
+    for (const Ticks end = Clock.Elapsed() + FromSeconds(seconds); Clock.Elapsed() < end;) {
+      Clock.Advance(std::min(FromSeconds(frame), end - Clock.Elapsed()));
+      Next();
+    }
+  }
+  void Next() {
+    for (int steps = Time.BeginFrame(); steps > 0; --steps) Dispatcher.FixedUpdate();
+    Dispatcher.Update();
+    Dispatcher.LateUpdate();
+    FreeEnded();
+  }
+
+  ManualClock Clock{DateTime(std::chrono::hours(24 * 365 * 2024L))};
+  FakeLogger Logger;
+  LoopDispatcher Dispatcher{Logger};
+  Disposer Owner;
+  FrameTimeProvider Time{Clock, Dispatcher, Logger, Owner};
 };
 
 }  // namespace foundation

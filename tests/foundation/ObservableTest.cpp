@@ -18,9 +18,11 @@ class ObservableTest : public testing::Test {
   std::vector<T>& Heard(const IObservable<T>& source) {
     auto heard = std::make_shared<std::vector<T>>();
     source.Subscribe(owner_, [heard](const T& value) { heard->push_back(value); });
-    return *heard;  // kept by the subscription
+    heard_.push_back(heard);
+    return *heard;
   }
   Disposer owner_;
+  std::vector<std::shared_ptr<void>> heard_;
   Subject<int> numbers_;
   void Publish(std::initializer_list<int> values) {
     for (int value : values) numbers_.Publish(value);

@@ -54,6 +54,21 @@ TEST_F(ReactivePropertyTest, ASetFromASubscriberComesAfterTheRunningDelivery) {
   EXPECT_THAT(late, ElementsAre(0, 10, 0));
 }
 
+// Cash changes the price, the price changes cash: what follows the price must end with the last one.
+TEST_F(ReactivePropertyTest, TheLatestOfSeveralNestedSetsStays) {
+  ReactiveProperty<int> source, derived;
+  derived.Subscribe(owner_, [&](int value) {
+    if (value == 10) source.Set(2);
+  });
+  derived.Subscribe(owner_, [&](int value) {
+    if (value == 10) source.Set(3);
+  });
+  source.Subscribe(owner_, [&](int value) { derived.Set(value * 10); });
+  source.Set(1);
+  EXPECT_EQ(source.Value(), 3);
+  EXPECT_EQ(derived.Value(), 30);
+}
+
 TEST_F(ReactivePropertyTest, AnErrorLeavesThroughSetAndSilencesNobodyForLong) {
   ReactiveProperty<int> value;
   std::vector<int> heard;

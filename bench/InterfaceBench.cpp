@@ -1,0 +1,86 @@
+// What the interface costs without drawing.
+#include <benchmark/benchmark.h>
+
+#include "engine/Widgets.h"
+
+namespace engine {
+namespace {
+
+struct NoLogger final : foundation::ILogger {
+  bool IsEnabled(foundation::LogLevel) const override { return false; }
+  void Log(foundation::LogLevel, std::string_view, const std::exception_ptr&) override {}
+};
+
+// A panel with a list of rows, ten elements each.
+struct Panel {
+  explicit Panel(int rows) {
+    interface.Templates().Read("bench.ui", "bench_panel = panel \"Bench\"\n list #list\n");
+    Element& list = interface.Make("bench_panel", owner).Get("list");
+    for (int i = 0; i < rows; ++i) {
+      Element& row = interface.Make("list_row", owner);
+      row.Get<Label>("title").SetText("Drehleiter");
+      row.Get<Label>("about").SetText("Höhere Häuser, größere Einsätze");
+      interface.Make("small_button", owner).SetParent(&row.Get("content"));
+      row.SetParent(&list);
+    }
+    last = list.Children().back();
+    interface.Layout();
+  }
+  ~Panel() {
+    owner.Dispose();
+    foundation::FreeEnded();
+  }
+  NoLogger logger;
+  Interface interface { std::filesystem::path(SOURCE_DIR) / "assets", logger };
+  foundation::Disposer owner;
+  Element* last = nullptr;
+};
+
+// Everything that a test of one panel does, with its interface made anew.
+void OpenReadAndTap(benchmark::State& state) {
+  for (auto _ : state) {
+    Panel panel(1);
+    benchmark::DoNotOptimize(panel.last->Get<Label>("title").Text());
+    const glm::vec2 middle = panel.last->ScreenFrame().Centre();
+    panel.interface.HandlePointer({PointerEvent::Kind::Down, 0, middle});
+    panel.interface.HandlePointer({PointerEvent::Kind::Up, 0, middle});
+  }
+}
+BENCHMARK(OpenReadAndTap)->Unit(benchmark::kMillisecond);
+
+void LayoutOf300ElementsUnchanged(benchmark::State& state) {
+  Panel panel(30);
+  for (auto _ : state) panel.interface.Layout();
+}
+BENCHMARK(LayoutOf300ElementsUnchanged);
+
+void LayoutAfterOneTextChanged(benchmark::State& state) {
+  Panel panel(static_cast<int>(state.range(0)));
+  Label& title = panel.last->Get<Label>("title");
+  for (int i = 0; auto _ : state) {
+    title.SetText(++i % 2 ? "Drehleiter" : "Tanklöschfahrzeug");
+    panel.interface.Layout();
+  }
+}
+BENCHMARK(LayoutAfterOneTextChanged)->Arg(30)->Arg(1000)->Unit(benchmark::kMicrosecond);
+
+void Make1000Rows(benchmark::State& state) {
+  for (auto _ : state) Panel panel(1000);
+}
+BENCHMARK(Make1000Rows)->Unit(benchmark::kMillisecond);
+
+void FrameWhileScrolling(benchmark::State& state) {
+  Panel panel(static_cast<int>(state.range(0)));
+  Painter painter(panel.interface.Icons());
+  auto& list = *static_cast<ScrollList*>(panel.last->Parent());
+  for (float position = 0; auto _ : state) {
+    list.SetPosition(position = position < 1 ? position + 0.001f : 0);
+    panel.interface.Update(1 / 60.f);
+    painter.Begin({720, 1280}, 1);
+    panel.interface.Draw(painter);
+  }
+}
+BENCHMARK(FrameWhileScrolling)->Arg(30)->Arg(1000)->Unit(benchmark::kMicrosecond);
+
+}  // namespace
+}  // namespace engine

@@ -1,0 +1,28 @@
+// A late savegame, 1 MB of JSON. Copying it is all that saving does on the main thread.
+#include <benchmark/benchmark.h>
+
+#include "../tests/savegame/LateGame.h"
+#include "savegame/SavegameFactory.h"
+
+namespace savegame {
+
+static void TextToRecords(benchmark::State& state) {
+  const std::string text = ToText(ToJson(LateGame()));
+  for (auto _ : state) benchmark::DoNotOptimize(CreateSavegame(ParseJson(text), {}));
+  state.SetBytesProcessed(state.iterations() * static_cast<std::int64_t>(text.size()));
+}
+BENCHMARK(TextToRecords)->Unit(benchmark::kMillisecond);
+
+static void RecordsToText(benchmark::State& state) {
+  const Savegame savegame = LateGame();
+  for (auto _ : state) benchmark::DoNotOptimize(ToText(ToJson(savegame)));
+}
+BENCHMARK(RecordsToText)->Unit(benchmark::kMillisecond);
+
+static void CopyRecords(benchmark::State& state) {
+  const Savegame savegame = LateGame();
+  for (auto _ : state) benchmark::DoNotOptimize(Savegame(savegame));
+}
+BENCHMARK(CopyRecords)->Unit(benchmark::kMillisecond);
+
+}  // namespace savegame

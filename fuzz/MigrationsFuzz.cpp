@@ -1,0 +1,24 @@
+// A plain savegame of any version goes through the migrations into the records and back to text.
+#include <cstdint>
+
+#include "foundation/Clock.h"
+#include "savegame/MigrationService.h"
+#include "savegame/RecordJson.h"
+#include "savegame/SavegameFactory.h"
+
+using namespace savegame;
+
+extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size) {
+  static foundation::ManualClock clock(foundation::UnixEpoch);
+  static const MigrationService migrations(clock, [](const std::string&, int) {});
+  try {
+    Json json = ParseJson({reinterpret_cast<const char*>(data), size});
+    const JsonMigrationObject root(json);
+    migrations.Migrate(json, root.GetInt("Version"));
+    ParseJson(ToText(ToJson(CreateSavegame(json, {}))));
+  } catch (const JsonError&) {
+  } catch (const MigrationException&) {
+  } catch (const RecordError&) {
+  }
+  return 0;
+}

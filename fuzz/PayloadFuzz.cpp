@@ -1,0 +1,21 @@
+// The input stands for the bytes behind Base64, where the fuzzer finds more than in the text.
+#include <cstdint>
+#include <cstdlib>
+#include <stdexcept>
+
+#include "savegame/Base64.h"
+#include "savegame/GzipCompression.h"
+
+using namespace savegame;
+
+extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size) {
+  const std::string bytes(reinterpret_cast<const char*>(data), size);
+  if (Decompress(Compress(bytes)) != bytes) std::abort();
+  for (const std::string& payload : {ToBase64(bytes), bytes}) {
+    try {
+      Decompress(payload);
+    } catch (const std::invalid_argument&) {
+    }
+  }
+  return 0;
+}

@@ -1,0 +1,70 @@
+// The game's sounds and the player's two switches for them.
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "app/Interfaces.h"
+#include "app/Types.h"
+#include "engine/SoundMixer.h"
+#include "foundation/Context.h"
+
+namespace app {
+
+struct SoundEffectMapping {
+  SoundEffectId Id;
+  std::string Clip;
+  static void Fields(auto& record, auto&& field) {
+    field("Id", record.Id);
+    field("Clip", record.Clip);
+  }
+};
+struct MusicMapping {
+  MusicId Id;
+  std::string Clip;
+  static void Fields(auto& record, auto&& field) {
+    field("Id", record.Id);
+    field("Clip", record.Clip);
+  }
+};
+struct AudioConfig {
+  static constexpr std::string_view File = "AudioConfig";
+  std::vector<SoundEffectMapping> SoundEffects;
+  std::vector<MusicMapping> Music;
+  static void Fields(auto& record, auto&& field) {
+    field("SoundEffects", record.SoundEffects);
+    field("Music", record.Music);
+  }
+};
+
+class AudioService final : public foundation::Implements<IAudioService, ISoundEffectService, IMusicService, foundation::IInitializable> {
+ public:
+  AudioService(const AudioConfig& config, engine::SoundClips& clips, engine::SoundMixer& mixer, IPreferenceStore& preferences)
+      : config_(config), clips_(clips), mixer_(mixer), preferences_(preferences) {}
+
+  void Initialize() override { RestoreSettings(); }
+
+  bool MusicEnabled() const override { return !preferences_.MusicMuted(); }
+  void SetMusicEnabled(bool enabled) override;
+  bool SoundEnabled() const override { return !preferences_.SoundMuted(); }
+  void SetSoundEnabled(bool enabled) override;
+
+  // Both throw std::out_of_range for an id without a clip.
+  void Play(SoundEffectId id) override;
+  void PlayMusic(MusicId id) override;
+
+  // Silence while a video plays; the player's switches stay as they are.
+  void TemporaryMute();
+  void RestoreSettings();
+
+ private:
+  void SetVolumes(bool music, bool sound);
+
+  const AudioConfig& config_;
+  engine::SoundClips& clips_;
+  engine::SoundMixer& mixer_;
+  IPreferenceStore& preferences_;
+};
+
+}  // namespace app

@@ -1,0 +1,36 @@
+// The app's own settings under their keys on this device.
+#pragma once
+
+#include <string>
+
+#include "app/Interfaces.h"
+#include "engine/PreferenceStore.h"
+#include "foundation/Context.h"
+
+namespace app {
+
+class PreferenceStoreService final : public foundation::Implements<IPreferenceStore> {
+ public:
+  explicit PreferenceStoreService(engine::PreferenceStore& store) : store_(store) {}
+
+  bool MusicMuted() const override { return Flag("Audio.MusicMuted"); }
+  void SetMusicMuted(bool muted) override { Keep("Audio.MusicMuted", muted ? 1 : 0); }
+  bool SoundMuted() const override { return Flag("Audio.SoundMuted"); }
+  void SetSoundMuted(bool muted) override { Keep("Audio.SoundMuted", muted ? 1 : 0); }
+  std::string Language() const override { return store_.Get("Language", std::string()); }
+  void SetLanguage(const std::string& code) override { Keep("Language", code); }
+  std::string SavegameId() const override { return store_.Get("SavegameId", std::string()); }
+  void SetSavegameId(const std::string& id) override { Keep("SavegameId", id); }
+
+ private:
+  bool Flag(const char* key) const { return store_.Get(key, 0) > 0; }
+  template <class Value>
+  void Keep(const char* key, const Value& value) {
+    store_.Set(key, value);
+    store_.Save();
+  }
+
+  engine::PreferenceStore& store_;
+};
+
+}  // namespace app

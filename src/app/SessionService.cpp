@@ -1,0 +1,75 @@
+#include "app/SessionService.h"
+
+#include <algorithm>
+#include <chrono>
+
+namespace app {
+
+using foundation::DateTime;
+using foundation::Ticks;
+
+SessionService::SessionService(foundation::IScheduler& scheduler, foundation::ILogger& logger, foundation::IDisposer& disposer)
+    : logger_(logger) {
+  scheduler.Repeat(disposer, Ticks{0}, std::chrono::seconds(1), [this] {
+    if (savegame_) sessionDuration_.Set(foundation::ToSeconds(Ticks{savegame_->SessionTimeCountedTicks}));
+  });
+}
+
+void SessionService::TrackNewSession() {
+  if (!savegame_) {
+    logger_.Error("SessionService: TrackNewSession shouldn't be called before SetSavegame");
+    isIncrementPending_ = true;
+    return;
+  }
+  sessionsCount_.Set(++savegame_->SessionsCount);
+}
+
+void SessionService::SetSavegame(SessionSavegame& savegame) {
+  savegame_ = &savegame;
+  if (std::exchange(isIncrementPending_, false)) TrackNewSession();
+}
+
+SessionTrackingModel::SessionTrackingModel(SessionSavegame& savegame, const SessionConfig& config, foundation::IScheduler& scheduler,
+                                           foundation::IDispatcher& dispatcher, ISessionService& sessions, foundation::IDisposer& disposer)
+    : savegame_(savegame),
+      config_(config),
+      scheduler_(scheduler),
+      dispatcher_(dispatcher),
+      sessions_(sessions),
+      disposer_(disposer),
+      counting_(disposer) {
+  sessions.SetSavegame(savegame);
+}
+
+void SessionTrackingModel::Initialize() {
+  PrepareSessionStart();
+  dispatcher_.OnApplicationPause().Subscribe(disposer_, [this](bool paused) { paused ? StampSessionEnd() : PrepareSessionStart(); });
+  dispatcher_.OnApplicationQuit().Subscribe(disposer_, [this] { StampSessionEnd(); });
+  foundation::OnDisposal(disposer_, [this] { StampSessionEnd(); });
+}
+
+void SessionTrackingModel::StampSessionEnd() { savegame_.SessionEndTimestampTicks = scheduler_.UtcNow().time_since_epoch().count(); }
+
+void SessionTrackingModel::PrepareSessionStart() {
+  const Ticks interval = std::chrono::seconds(std::max(1, config_.SessionTimerRefreshIntervalSeconds));
+  counting_.Reset();
+  scheduler_.Repeat(counting_, interval, interval, [this, interval] {
+    savegame_.SessionTimeCountedTicks += interval.count();
+    savegame_.OverallPlayTimeTicks += interval.count();
+  });
+
+  // A clock that was set back makes the break negative, which is none.
+  const Ticks away = scheduler_.UtcNow() - DateTime(Ticks{savegame_.SessionEndTimestampTicks});
+  if (std::max(away, Ticks{0}) >= std::chrono::seconds(config_.MinInactiveTimeForNewSessionStartSeconds)) StartNewSession();
+}
+
+void SessionTrackingModel::StartNewSession() {
+  const DateTime now = scheduler_.UtcNow();
+  savegame_.SessionStartTimestampTicks = now.time_since_epoch().count();
+  savegame_.LastSessionTimeTicks = std::exchange(savegame_.SessionTimeCountedTicks, 0);
+  sessions_.TrackNewSession();
+  const DateTime lastEnd{Ticks{savegame_.SessionEndTimestampTicks}};
+  if (std::chrono::floor<std::chrono::days>(now) > std::chrono::floor<std::chrono::days>(lastEnd)) ++savegame_.UniqueDaysPlayed;
+}
+
+}  // namespace app

@@ -1,0 +1,64 @@
+// Counts the player's sessions, the time played and the days played.
+#pragma once
+
+#include <string_view>
+
+#include "app/Interfaces.h"
+#include "app/Types.h"
+#include "foundation/Context.h"
+#include "foundation/Dispatcher.h"
+#include "foundation/Scheduler.h"
+
+namespace app {
+
+struct SessionConfig {
+  static constexpr std::string_view File = "SessionConfig";
+  int MinInactiveTimeForNewSessionStartSeconds;
+  int SessionTimerRefreshIntervalSeconds;
+  static void Fields(auto& record, auto&& field) {
+    field("MinInactiveTimeForNewSessionStartSeconds", record.MinInactiveTimeForNewSessionStartSeconds);
+    field("SessionTimerRefreshIntervalSeconds", record.SessionTimerRefreshIntervalSeconds);
+  }
+};
+
+// Lives as long as the app; each savegame hands it its record.
+class SessionService final : public foundation::Implements<ISessionService> {
+ public:
+  SessionService(foundation::IScheduler& scheduler, foundation::ILogger& logger, foundation::IDisposer& disposer);
+
+  // Sessions begun in this run show the savegame's count; 0 before the first.
+  const foundation::ReactiveProperty<int>& SessionsCount() const override { return sessionsCount_; }
+  const foundation::ReactiveProperty<double>& SessionDuration() const override { return sessionDuration_; }
+  void TrackNewSession() override;
+  void SetSavegame(SessionSavegame& savegame) override;
+
+ private:
+  foundation::ILogger& logger_;
+  SessionSavegame* savegame_ = nullptr;
+  bool isIncrementPending_ = false;
+  foundation::ReactiveProperty<int> sessionsCount_;
+  foundation::ReactiveProperty<double> sessionDuration_;
+};
+
+// Decides when a session begins: the first time, and after a break that was long enough.
+class SessionTrackingModel final : public foundation::Implements<foundation::IInitializable> {
+ public:
+  SessionTrackingModel(SessionSavegame& savegame, const SessionConfig& config, foundation::IScheduler& scheduler,
+                       foundation::IDispatcher& dispatcher, ISessionService& sessions, foundation::IDisposer& disposer);
+  void Initialize() override;
+
+ private:
+  void StampSessionEnd();
+  void PrepareSessionStart();
+  void StartNewSession();
+
+  SessionSavegame& savegame_;
+  const SessionConfig& config_;
+  foundation::IScheduler& scheduler_;
+  foundation::IDispatcher& dispatcher_;
+  ISessionService& sessions_;
+  foundation::IDisposer& disposer_;
+  foundation::CustomLifecycle counting_;
+};
+
+}  // namespace app

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <algorithm>
+
+#include "app/Interfaces.h"
+#include "foundation/Context.h"
+#include "foundation/Logger.h"
+#include "foundation/Scheduler.h"
+
+namespace app {
+
+class TimeService final : public foundation::Implements<ITimeService> {
+ public:
+  TimeService(foundation::IScheduler& scheduler, foundation::ILogger& logger) : scheduler_(scheduler), logger_(logger) {}
+
+  // 0, and a line in the log, for a time that is still to come.
+  double GetSecondsUntilNow(foundation::DateTime from) const override {
+    const double seconds = foundation::ToSeconds(scheduler_.UtcNow() - from);
+    if (seconds < 0) logger_.Error("Provided timestamp lies in future");
+    return std::max(0.0, seconds);
+  }
+  // 0 for a time that has passed.
+  double GetSecondsRemainingUntil(foundation::DateTime to) const override {
+    return std::max(0.0, foundation::ToSeconds(to - scheduler_.UtcNow()));
+  }
+
+ private:
+  foundation::IScheduler& scheduler_;
+  foundation::ILogger& logger_;
+};
+
+}  // namespace app

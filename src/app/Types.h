@@ -1,0 +1,62 @@
+// Names and records of the app itself. Numbers are stored: never change one.
+#pragma once
+
+#include <cstdint>
+
+#include "foundation/SerializableTime.h"
+
+namespace app {
+
+enum class BackendConfiguration { Experimental = 0, Development = 1, Production = 2 };
+enum class SoundEffectId { None = 0, ButtonDefault = 1, CashSpent = 2, CashGain = 3 };
+enum class MusicId { Default = 0, Tropical = 1 };
+
+// Icons that stand inside texts. assets/icons has one of each name.
+enum class InlineSpriteTag {
+  Clock = 1,
+  Gem = 2,
+  Lock = 3,
+  LevelUpArrow = 4,
+  Duration = 5,
+  EpicCards = 6,
+  LegendaryCards = 7,
+  RareCards = 8,
+  CommonCards = 9,
+  NeutralCards = 10,
+  Income = 11,
+  CritHit = 12,
+  Medal = 13,
+  EventCash01Tropical = 14,
+  InfinityIcon = 15,
+  EventCashArctic = 16,
+  CashIdleCity = 17,
+  CashCapitalCity = 18,
+  CashDesertCity = 19,
+};
+
+// Ticks of points in time and of spans.
+struct SessionSavegame {
+  std::int64_t SessionStartTimestampTicks = 0;
+  std::int64_t SessionEndTimestampTicks = 0;
+  std::int64_t OverallPlayTimeTicks = 0;
+  std::int64_t SessionTimeCountedTicks = 0;
+  std::int64_t LastSessionTimeTicks = 0;
+  int UniqueDaysPlayed = 0;
+  int SessionsCount = 0;
+  static void Fields(auto& record, auto&& field) {
+    field("SessionStartTimestampTicks", record.SessionStartTimestampTicks);
+    field("SessionEndTimestampTicks", record.SessionEndTimestampTicks);
+    field("OverallPlayTimeTicks", record.OverallPlayTimeTicks);
+    field("SessionTimeCountedTicks", record.SessionTimeCountedTicks);
+    field("LastSessionTimeTicks", record.LastSessionTimeTicks);
+    field("UniqueDaysPlayed", record.UniqueDaysPlayed);
+    field("SessionsCount", record.SessionsCount);
+  }
+};
+
+struct ApplicationTimeSavegame {
+  foundation::SerializableTimestamp LastSavedTimeStamp;
+  static void Fields(auto& record, auto&& field) { field("LastSavedTimeStamp", record.LastSavedTimeStamp); }
+};
+
+}  // namespace app

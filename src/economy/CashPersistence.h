@@ -1,0 +1,39 @@
+// The cash of all cities, each with an entry of its own in the savegame.
+#pragma once
+
+#include <memory>
+
+#include "economy/Interfaces.h"
+#include "foundation/ContextParts.h"
+#include "foundation/Lazy.h"
+#include "foundation/ReactiveProperty.h"
+
+namespace city {
+class ICityPersistencePool;
+}
+
+namespace economy {
+
+class CashPersistence final : public ICashPersistence {
+ public:
+  CashPersistence(double& stored, foundation::IDisposer& disposer) : cash_(foundation::GetReactivePersistence(stored, disposer)) {}
+
+  foundation::ReactiveProperty<double>& Cash() override { return cash_; }
+  foundation::Observable<bool> CanBuy(const foundation::IObservable<double>& price) override;
+  void Add(double amount) override;
+  bool TryDeduct(double cost) override;
+
+ private:
+  foundation::ReactiveProperty<double> cash_;
+};
+
+class CashPersistencePool final : public foundation::Implements<ICashPersistencePool> {
+ public:
+  CashPersistencePool(CashSavegame& savegame, city::ICityPersistencePool& cities, foundation::IDisposer& disposer);
+  ICashPersistence& GetPersistence(city::CityId cityId) override { return *cities_[cityId]; }
+
+ private:
+  foundation::LazyDictionary<city::CityId, std::unique_ptr<CashPersistence>> cities_;
+};
+
+}  // namespace economy

@@ -1,0 +1,58 @@
+// Small settings of this device, kept outside the savegame: whole numbers, floats and texts under names.
+//
+//   preferences.Set("Audio.MusicMuted", 1);
+//   preferences.Save();
+//   bool muted = preferences.Get("Audio.MusicMuted", 0) > 0;
+#pragma once
+
+#include <filesystem>
+#include <map>
+#include <string>
+#include <string_view>
+#include <variant>
+
+#include "foundation/ContextParts.h"
+#include "foundation/Disposer.h"
+#include "foundation/Logger.h"
+
+namespace engine {
+
+class PreferenceStore final : public foundation::Implements<foundation::IDisposable> {
+ public:
+  // Without a file it remembers only as long as it lives.
+  PreferenceStore(std::filesystem::path file, foundation::ILogger& logger);
+
+  // The second value when there is none, or one of another kind.
+  int Get(std::string_view key, int otherwise) const { return Find(key, otherwise); }
+  float Get(std::string_view key, float otherwise) const { return Find(key, otherwise); }
+  std::string Get(std::string_view key, std::string otherwise) const { return Find(key, std::move(otherwise)); }
+  bool HasKey(std::string_view key) const { return values_.contains(key); }
+
+  void Set(std::string_view key, int value) { Change(key, value); }
+  void Set(std::string_view key, float value) { Change(key, value); }
+  void Set(std::string_view key, std::string value) { Change(key, std::move(value)); }
+  void DeleteKey(std::string_view key);
+
+  // What is never saved reaches the disk when the game ends.
+  void Save();
+  void Dispose() override { Save(); }
+
+ private:
+  using Value = std::variant<int, float, std::string>;
+
+  template <class T>
+  T Find(std::string_view key, T otherwise) const {
+    const auto found = values_.find(key);
+    const T* value = found == values_.end() ? nullptr : std::get_if<T>(&found->second);
+    return value ? *value : otherwise;
+  }
+  void Change(std::string_view key, Value value);
+  void Load();
+
+  const std::filesystem::path file_;
+  foundation::ILogger& logger_;
+  std::map<std::string, Value, std::less<>> values_;
+  bool changed_ = false;
+};
+
+}  // namespace engine

@@ -1,0 +1,18 @@
+// From the command line to the last frame.
+//
+//   int main(int argc, char** argv) { return engine::RunProgram(argc, argv, [](foundation::Context& project) { ... }); }
+//
+// The context offers what the engine has: clocks and frames, timers, the window unless there is none, input, tweens, sound,
+// preferences, links, and the Options. With --run the clock is a ManualClock, which the game may set before the first frame.
+#pragma once
+
+#include <functional>
+
+#include "foundation/Context.h"
+
+namespace engine {
+
+// Returns the program's exit code: 2 when an option or the data folder can't be used.
+int RunProgram(int argc, char** argv, const std::function<void(foundation::Context& project)>& install);
+
+}  // namespace engine

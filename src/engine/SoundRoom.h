@@ -1,0 +1,29 @@
+// What the walls of a room send back of a sound, a little later and softer.
+#pragma once
+
+#include <array>
+#include <cstddef>
+#include <vector>
+
+namespace engine {
+
+class SoundRoom {
+ public:
+  SoundRoom();
+  // Adds to the stereo frames what comes back of those sent.
+  void Render(const float* sent, float* stereo, int frames);
+
+ private:
+  struct Echo {
+    std::vector<float> line;
+    std::size_t at = 0;
+    float soft = 0;
+  };
+  struct Side {
+    std::array<Echo, 4> walls;
+    std::array<Echo, 2> corners;
+  };
+  std::array<Side, 2> sides_;
+};
+
+}  // namespace engine

@@ -1,0 +1,107 @@
+// Settings that designers edit, read from JSON into typed records. Comments (// and /* */) are welcome in the files.
+//
+//   struct StationName {
+//     int Id;
+//     std::string Name;
+//     static void Fields(auto& record, auto&& field) {
+//       field("Id", record.Id);
+//       field("Name", record.Name);
+//     }
+//   };
+//   StationName name = ReadConfig<StationName>(text, "config/StationName.json");
+//
+// Records, lists and optional values may stand inside each other; enumerations are written by name. Every value must be there
+// unless it is optional, and no other. Faults throw std::runtime_error and name file, place and rule.
+#pragma once
+
+#include <concepts>
+#include <memory>
+#include <nlohmann/json_fwd.hpp>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <vector>
+
+#include "foundation/EnumNames.h"
+
+namespace foundation {
+
+// One value of the file. ReadConfig gives it the types.
+class ConfigValue {
+ public:
+  ConfigValue(std::string_view text, std::string_view file);
+
+  void Read(bool& value) const;
+  void Read(int& value) const;
+  void Read(float& value) const;
+  void Read(double& value) const;
+  void Read(std::string& value) const;
+
+  template <typename Enum>
+  requires std::is_enum_v<Enum>
+  void Read(Enum& value) const {
+    std::string name;
+    Read(name);
+    const std::optional<Enum> found = EnumValue<Enum>(name);
+    if (!found) FailName(name, EnumNames<Enum>);
+    value = *found;
+  }
+
+  template <typename Item>
+  void Read(std::vector<Item>& list) const {
+    for (const ConfigValue& item : Items()) item.Read(list.emplace_back());
+  }
+
+  template <typename Record>
+  void Read(Record& record) const {
+    std::vector<std::string_view> names;
+    Record::Fields(record, [&](std::string_view name, auto& value) {
+      names.push_back(name);
+      ReadMember(name, value);
+    });
+    RefuseOthers(names);
+  }
+
+ private:
+  ConfigValue(const ConfigValue& owner, const nlohmann::json& json, std::string place);
+
+  template <typename Value>
+  void ReadMember(std::string_view name, Value& value) const {
+    const std::optional<ConfigValue> member = Member(name);
+    if (!member) FailMissing(name);
+    member->Read(value);
+  }
+  template <typename Value>
+  void ReadMember(std::string_view name, std::optional<Value>& value) const {
+    if (const std::optional<ConfigValue> member = Member(name)) member->Read(value.emplace());
+  }
+
+  std::optional<ConfigValue> Member(std::string_view name) const;
+  std::vector<ConfigValue> Items() const;
+  void RefuseOthers(const std::vector<std::string_view>& names) const;
+  [[noreturn]] void Fail(std::string_view rule) const;
+  [[noreturn]] void FailMissing(std::string_view name) const;
+  template <typename Names>
+  [[noreturn]] void FailName(std::string_view name, const Names& known) const {
+    std::string rule = "\"" + std::string(name) + "\" is none of";
+    for (const std::string_view each : known) {
+      if (!each.empty()) rule.append(" ").append(each);
+    }
+    Fail(rule);
+  }
+
+  std::shared_ptr<const nlohmann::json> root_;
+  const nlohmann::json* json_;
+  std::string file_;
+  std::string place_;  // "Cities[2].Cost"
+};
+
+template <typename Record>
+Record ReadConfig(std::string_view text, std::string_view file) {
+  Record record{};
+  ConfigValue(text, file).Read(record);
+  return record;
+}
+
+}  // namespace foundation

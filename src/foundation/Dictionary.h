@@ -1,0 +1,61 @@
+// A small dictionary for stored records. It keeps the order in which keys were added, and an entry stays at its place in memory
+// until it is erased, so that models can refer to it. Lookups go through all keys: not for thousands of them.
+#pragma once
+
+#include <algorithm>
+#include <initializer_list>
+#include <list>
+#include <stdexcept>
+#include <utility>
+
+namespace foundation {
+
+template <typename Key, typename Value>
+class Dictionary {
+ public:
+  using Entry = std::pair<const Key, Value>;
+
+  Dictionary() = default;
+  Dictionary(std::initializer_list<Entry> entries) {
+    for (const auto& [key, value] : entries) (*this)[key] = value;
+  }
+  Dictionary(const Dictionary&) = default;
+  Dictionary(Dictionary&&) noexcept = default;
+  Dictionary& operator=(Dictionary other) {
+    entries_.swap(other.entries_);
+    return *this;
+  }
+
+  auto begin() { return entries_.begin(); }
+  auto begin() const { return entries_.begin(); }
+  auto end() { return entries_.end(); }
+  auto end() const { return entries_.end(); }
+  std::size_t size() const { return entries_.size(); }
+  bool empty() const { return entries_.empty(); }
+
+  auto find(const Key& key) { return std::ranges::find(entries_, key, &Entry::first); }
+  auto find(const Key& key) const { return std::ranges::find(entries_, key, &Entry::first); }
+  bool contains(const Key& key) const { return find(key) != end(); }
+
+  Value& at(const Key& key) { return const_cast<Value&>(std::as_const(*this).at(key)); }
+  const Value& at(const Key& key) const {
+    const auto entry = find(key);
+    if (entry == end()) throw std::out_of_range("Dictionary: no such key");
+    return entry->second;
+  }
+
+  // Adds an empty value at the end when there is none.
+  Value& operator[](const Key& key) {
+    const auto entry = find(key);
+    return entry != end() ? entry->second : entries_.emplace_back(key, Value{}).second;
+  }
+  void erase(const Key& key) {
+    if (const auto entry = find(key); entry != end()) entries_.erase(entry);
+  }
+  void clear() { entries_.clear(); }
+
+ private:
+  std::list<Entry> entries_;
+};
+
+}  // namespace foundation

@@ -1,0 +1,56 @@
+// Streams that wait for frames.
+//
+//   ThrottleFrame(allPanelsClosed, 10, dispatcher)  // the latest value, after 10 frames without a newer one
+//   DelayFrame(requests, 1, dispatcher)             // every value, one frame later
+//   AtMostEvery(ticks, seconds(5), scheduler)       // the first at once, then none for 5 s, and so on
+//   AfterFrames(disposer, 1, dispatcher, [this] { ScrollToEnd(); });
+//
+// They count whole frames, so whatever a value sets off has been laid out and drawn when they pass it on. They go on while the
+// game stands still.
+#pragma once
+
+#include <functional>
+#include <utility>
+
+#include "foundation/Dispatcher.h"
+#include "foundation/Observable.h"
+#include "foundation/Scheduler.h"
+
+namespace foundation {
+
+// Runs the action in the first frame step after that many frames.
+void AfterFrames(IDisposer& owner, int frames, IDispatcher& dispatcher, std::function<void()> action);
+
+template <class T>
+Observable<T> ThrottleFrame(const IObservable<T>& source, int frames, IDispatcher& dispatcher) {
+  return Observable<T>([source = source.AsObservable(), frames, &dispatcher](IDisposer& owner, typename IObservable<T>::Observer next) {
+    auto& waiting = MakeOwned<CustomLifecycle>(owner);
+    source.Connect(owner, [&waiting, frames, &dispatcher, next = std::move(next)](const T& value) {
+      waiting.Reset();
+      AfterFrames(waiting, frames, dispatcher, [value, next] { next(value); });
+    });
+  });
+}
+
+template <class T>
+Observable<T> DelayFrame(const IObservable<T>& source, int frames, IDispatcher& dispatcher) {
+  return Observable<T>([source = source.AsObservable(), frames, &dispatcher](IDisposer& owner, typename IObservable<T>::Observer next) {
+    source.Connect(owner, [&owner, frames, &dispatcher, next = std::move(next)](const T& value) {
+      AfterFrames(owner, frames, dispatcher, [value, next] { next(value); });
+    });
+  });
+}
+
+template <class T>
+Observable<T> AtMostEvery(const IObservable<T>& source, Ticks interval, IScheduler& scheduler) {
+  return Observable<T>([source = source.AsObservable(), interval, &scheduler](IDisposer& owner, typename IObservable<T>::Observer next) {
+    auto closed = std::make_shared<bool>(false);
+    source.Connect(owner, [&owner, closed, interval, &scheduler, next = std::move(next)](const T& value) {
+      if (std::exchange(*closed, true)) return;
+      scheduler.Schedule(owner, interval, [closed] { *closed = false; });
+      next(value);
+    });
+  });
+}
+
+}  // namespace foundation

@@ -1,0 +1,95 @@
+// The time of the frame.
+//
+//   time.OnUpdate().Subscribe(disposer, [this](const FrameTimeData& frame) { Turn(frame.DeltaTime() * speed_); });
+//
+// - Scaled time follows the time scale: at 0 the game stands still.
+// - Unscaled time doesn't: panels and requests go on while the game stands still.
+// - Real time is the device's: the first frame after a return from the background carries the whole time away, and a change
+//   of the device's clock shows in it. The other two never see more than LongestFrame at once.
+#pragma once
+
+#include <array>
+
+#include "foundation/Clock.h"
+#include "foundation/ContextParts.h"
+#include "foundation/Dispatcher.h"
+
+namespace foundation {
+
+enum class FrameTimeType { ScaledTime = 0, UnscaledTime = 1, RealTime = 2 };
+
+// The times of one frame, since the start and since the frame before. As float for speeds and positions, as ticks to count with.
+class FrameTimeData {
+ public:
+  struct Clock {
+    Ticks Now{0};
+    Ticks Delta{0};
+    void Advance(Ticks by) {
+      Now += by;
+      Delta = by;
+    }
+  };
+  // Throws std::out_of_range for a type that doesn't exist.
+  const Clock& Of(FrameTimeType type) const { return clocks_.at(static_cast<std::size_t>(type)); }
+  Clock& Of(FrameTimeType type) { return clocks_.at(static_cast<std::size_t>(type)); }
+
+  float GetTime(FrameTimeType type) const { return static_cast<float>(ToSeconds(Of(type).Now)); }
+  float GetDeltaTime(FrameTimeType type) const { return static_cast<float>(ToSeconds(Of(type).Delta)); }
+  float Time() const { return GetTime(FrameTimeType::ScaledTime); }
+  float UnscaledTime() const { return GetTime(FrameTimeType::UnscaledTime); }
+  float RealtimeSinceStartup() const { return GetTime(FrameTimeType::RealTime); }
+  float DeltaTime() const { return GetDeltaTime(FrameTimeType::ScaledTime); }
+  float UnscaledDeltaTime() const { return GetDeltaTime(FrameTimeType::UnscaledTime); }
+  float RealDeltaTime() const { return GetDeltaTime(FrameTimeType::RealTime); }
+
+ private:
+  std::array<Clock, 3> clocks_;
+};
+
+class IFrameTimeProvider {
+ public:
+  virtual ~IFrameTimeProvider() = default;
+  virtual const FrameTimeData& Current() const = 0;
+  // Once in every frame step.
+  virtual const IObservable<FrameTimeData>& OnUpdate() const = 0;
+  // What each fixed step advances, in seconds.
+  virtual float FixedDeltaTime() const = 0;
+
+  float Time() const { return Current().Time(); }
+  float DeltaTime() const { return Current().DeltaTime(); }
+  float UnscaledTime() const { return Current().UnscaledTime(); }
+  float UnscaledDeltaTime() const { return Current().UnscaledDeltaTime(); }
+  float RealtimeSinceStartup() const { return Current().RealtimeSinceStartup(); }
+};
+
+class FrameTimeProvider final : public Implements<IFrameTimeProvider> {
+ public:
+  static constexpr Ticks LongestFrame = std::chrono::milliseconds(250);
+
+  FrameTimeProvider(IClock& clock, IDispatcher& dispatcher, ILogger& logger, IDisposer& disposer);
+
+  const FrameTimeData& Current() const override { return frame_; }
+  const IObservable<FrameTimeData>& OnUpdate() const override { return update_; }
+  float FixedDeltaTime() const override { return static_cast<float>(ToSeconds(fixedStep_)); }
+
+  // Reads the clock. The frame loop calls it first in each frame, a test before each Update of the dispatcher.
+  // Returns how many fixed steps are due.
+  int BeginFrame();
+
+  double TimeScale() const { return timeScale_; }
+  void SetTimeScale(double scale) { timeScale_ = scale; }
+  void SetFixedStep(Ticks step) { fixedStep_ = step; }
+
+ private:
+  IClock& clock_;
+  ILogger& logger_;
+  FrameTimeData frame_;
+  Subject<FrameTimeData> update_;
+  Ticks elapsed_;
+  DateTime utc_;
+  double timeScale_ = 1;
+  Ticks fixedStep_ = std::chrono::milliseconds(20);
+  Ticks fixedTime_{0};  // not yet stepped
+};
+
+}  // namespace foundation

@@ -1,0 +1,84 @@
+#include "foundation/Localization.h"
+
+#include <algorithm>
+#include <fstream>
+#include <iterator>
+
+#include "foundation/Sheet.h"
+
+namespace foundation {
+namespace {
+
+constexpr const char* English = "en";
+
+struct TermRow {
+  std::string Term, Text;
+  static void Fields(auto& row, auto&& field) {
+    field("term", row.Term);
+    field("text", row.Text);
+  }
+};
+
+}  // namespace
+
+std::string ILocalizationService::Fill(std::string_view text, std::initializer_list<std::string> values) {
+  std::string filled;
+  for (std::size_t i = 0; i < text.size(); ++i) {
+    const std::size_t value =
+        i + 2 < text.size() && text[i] == '{' && text[i + 2] == '}' ? static_cast<std::size_t>(text[i + 1] - '0') : 10;
+    if (value < values.size()) {
+      filled += values.begin()[value];
+      i += 2;
+    } else {
+      filled += text[i];
+    }
+  }
+  return filled;
+}
+
+LocalizationService::LocalizationService(const TermsFolder& folder, ILogger& logger) : folder_(folder.Path), logger_(logger) {
+  std::error_code missing;
+  for (const auto& file : std::filesystem::directory_iterator(folder_, missing))
+    if (file.path().extension() == ".csv") languages_.push_back(file.path().stem());
+  std::sort(languages_.begin(), languages_.end(), [](const std::string& a, const std::string& b) {
+    return std::pair(a != English, a) < std::pair(b != English, b);  // English first
+  });
+  english_ = texts_ = Load(English);
+  code_.Set(English);
+}
+
+LocalizationService::Texts LocalizationService::Load(const std::string& code) const {
+  const std::filesystem::path path = folder_ / (code + ".csv");
+  std::ifstream file(path, std::ios::binary);
+  const std::string text(std::istreambuf_iterator<char>(file), {});
+  Texts texts;
+  try {
+    for (TermRow& row : ReadSheet<TermRow>(text, path.string()).Rows) texts.insert_or_assign(std::move(row.Term), std::move(row.Text));
+  } catch (...) {
+    logger_.Error(std::current_exception(), "Could not read the language {}", code);
+  }
+  return texts;
+}
+
+void LocalizationService::SetCurrentLanguageCode(const std::string& code) {
+  if (code == code_.Value()) return;
+  if (std::find(languages_.begin(), languages_.end(), code) == languages_.end()) return logger_.Error("There is no language {}", code);
+  texts_ = Load(code);
+  code_.Set(code);
+}
+
+std::string LocalizationService::LanguageName(const std::string& code) const {
+  const Texts texts = Load(code);
+  const auto name = texts.find("LanguageName");
+  return name == texts.end() ? code : name->second;
+}
+
+std::string LocalizationService::GetTranslation(std::string_view term) const {
+  std::string key(term);
+  for (const Texts* texts : {&texts_, &english_})
+    if (const auto found = texts->find(key); found != texts->end()) return found->second;
+  if (missing_.insert(key).second) logger_.Error("There is no term {}", term);
+  return key;
+}
+
+}  // namespace foundation

@@ -1,0 +1,48 @@
+// Chance. Everybody draws from one generator, which --seed or a test can fix.
+#pragma once
+
+#include <cstdint>
+#include <random>
+#include <stdexcept>
+#include <utility>
+#include <vector>
+
+namespace foundation {
+
+class IRandomProvider {
+ public:
+  virtual ~IRandomProvider() = default;
+  // A whole number from 0 to below the end; 0 when the end is 0.
+  virtual int Next(int end) = 0;
+  // From 0 to below 1.
+  virtual double NextDouble() = 0;
+
+  int Range(int first, int end) {
+    if (end < first) throw std::out_of_range("A random range must not end before it begins");
+    return first + Next(end - first);
+  }
+  double Range(double first, double end) { return first + NextDouble() * (end - first); }
+
+  template <class List>
+  auto& RandomElement(List& list) {
+    if (list.empty()) throw std::out_of_range("Nothing to choose from");
+    return list[static_cast<std::size_t>(Next(static_cast<int>(list.size())))];
+  }
+  template <class T>
+  void Shuffle(std::vector<T>& list) {
+    for (int left = static_cast<int>(list.size()); left > 1; --left)
+      std::swap(list[static_cast<std::size_t>(left - 1)], list[static_cast<std::size_t>(Next(left))]);
+  }
+};
+
+class RandomProvider final : public IRandomProvider {
+ public:
+  explicit RandomProvider(std::uint64_t seed) : generator_(seed) {}
+  int Next(int end) override;
+  double NextDouble() override;
+
+ private:
+  std::mt19937_64 generator_;
+};
+
+}  // namespace foundation

@@ -1,0 +1,89 @@
+// Tables that designers edit in a spreadsheet, read from its text form (CSV) into typed rows.
+//
+//   struct BoostsRow {
+//     static constexpr std::string_view Sheet = "Boosts";
+//     int BoostType;
+//     double Factor;
+//     std::int64_t Duration;
+//     static void Fields(auto& row, auto&& field) {
+//       field("BoostType", row.BoostType);
+//       field("Factor", row.Factor);
+//       field("Duration", row.Duration);
+//     }
+//   };
+//   Sheet<BoostsRow> boosts = ReadSheet<BoostsRow>(text, "global/Boosts.csv");
+//
+// The first line that is no comment names the columns, in any order. Lines that begin with # are comments, empty ones are
+// skipped. Every fault throws std::runtime_error and names file, row, column and rule.
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace foundation {
+
+// "Boosts.csv, row 7, Factor: must be above 0". The row is the one that a spreadsheet shows.
+std::string SheetFault(std::string_view file, int row, std::string_view column, std::string_view rule);
+
+template <typename Row>
+struct Sheet {
+  std::string File;             // for messages
+  std::vector<Row> Rows;        // in the file's order
+  std::vector<int> RowNumbers;  // where each of them stands in the file
+
+  std::string Fault(std::size_t index, std::string_view column, std::string_view rule) const {
+    return SheetFault(File, RowNumbers[index], column, rule);
+  }
+};
+
+// Walks through the text cell by cell; ReadSheet gives it the types.
+class SheetCursor {
+ public:
+  SheetCursor(std::string_view text, std::string_view file);  // reads the column names; both must outlive the cursor
+
+  void AddField(std::string_view name);  // the fields, in the order in which every row is then read
+  void EndFields() const;                // throws when the sheet has a column that is no field
+  bool NextRow();
+  int RowNumber() const { return rowNumber_; }
+
+  void Read(int& value);
+  void Read(std::int64_t& value);
+  void Read(float& value);
+  void Read(double& value);
+  void Read(bool& value);
+  void Read(std::string& value);
+
+ private:
+  bool NextRecord();
+  std::string_view NextCell();
+  template <typename Number>
+  void ReadNumber(Number& value, std::string_view rule);
+  [[noreturn]] void Fail(std::string_view column, std::string_view rule) const;
+
+  std::string_view rest_;
+  std::string_view file_;
+  int rowNumber_ = 0;
+  std::vector<std::string> names_;
+  std::vector<std::size_t> columns_;  // of each field
+  std::size_t field_ = 0;
+  std::vector<std::string> cells_;  // kept from row to row, so that reading allocates almost nothing
+  std::size_t cellCount_ = 0;
+};
+
+template <typename Row>
+Sheet<Row> ReadSheet(std::string_view text, std::string_view file) {
+  Sheet<Row> sheet{std::string(file), {}, {}};
+  SheetCursor cursor(text, sheet.File);
+  Row names{};
+  Row::Fields(names, [&](std::string_view name, auto&) { cursor.AddField(name); });
+  cursor.EndFields();
+  while (cursor.NextRow()) {
+    Row::Fields(sheet.Rows.emplace_back(), [&](std::string_view, auto& value) { cursor.Read(value); });
+    sheet.RowNumbers.push_back(cursor.RowNumber());
+  }
+  return sheet;
+}
+
+}  // namespace foundation

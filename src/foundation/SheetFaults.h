@@ -1,0 +1,42 @@
+// Collects what is wrong with tables, so that their designer hears everything at once.
+//
+//   SheetFaults faults;
+//   faults.ForEach(boosts, [](const BoostsRow& row, auto&& require) {
+//     require(row.Duration > 0, "Duration", "must be above 0");
+//   });
+//   faults.Throw();
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "foundation/Sheet.h"
+
+namespace foundation {
+
+class SheetFaults {
+ public:
+  const std::vector<std::string>& All() const { return faults_; }
+  void Throw() const;  // one std::runtime_error for all of them; nothing when there are none
+
+  template <typename Row, typename Visit>
+  void ForEach(const Sheet<Row>& sheet, Visit&& visit) {
+    for (std::size_t i = 0; i < sheet.Rows.size(); ++i) {
+      visit(sheet.Rows[i], [&](bool holds, std::string_view column, std::string_view rule) {
+        if (!holds) faults_.push_back(sheet.Fault(i, column, rule));
+      });
+    }
+  }
+
+  // For what no single row is to blame for.
+  template <typename Row>
+  void Require(bool holds, const Sheet<Row>& sheet, std::string_view rule) {
+    if (!holds) faults_.push_back(sheet.File + ": " + std::string(rule));
+  }
+
+ private:
+  std::vector<std::string> faults_;
+};
+
+}  // namespace foundation

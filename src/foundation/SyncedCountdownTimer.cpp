@@ -1,0 +1,81 @@
+#include "foundation/SyncedCountdownTimer.h"
+
+#include <algorithm>
+#include <cmath>
+#include <stdexcept>
+
+#include "foundation/Dispatcher.h"
+
+namespace foundation {
+
+SyncedCountdownTimer::SyncedCountdownTimer(VirtualTimeProviderType type, IScheduler& scheduler, IFrameTimeProvider& time,
+                                           IDispatcher& dispatcher, IDisposer& disposer)
+    : type_(type),
+      scheduler_(scheduler),
+      time_(time),
+      dispatcher_(dispatcher),
+      countdown_(disposer),
+      secondsLeft_(Observable<double>(), disposer) {
+  if (type != VirtualTimeProviderType::SystemTime && type != VirtualTimeProviderType::ScaledTime) throw std::out_of_range("type");
+}
+
+DateTime SyncedCountdownTimer::Date(const std::optional<Ticks>& time) const {
+  if (!time || type_ != VirtualTimeProviderType::SystemTime) throw VirtualTimeConversionException();
+  return DateTime(*time);
+}
+
+Ticks SyncedCountdownTimer::Now() const {
+  return type_ == VirtualTimeProviderType::SystemTime ? scheduler_.UtcNow().time_since_epoch()
+                                                      : time_.Current().Of(FrameTimeType::ScaledTime).Now;
+}
+
+void SyncedCountdownTimer::StartFromNow(DateTime endTimestamp) { Start(DateTime(Now()), endTimestamp); }
+
+void SyncedCountdownTimer::StartFromNow(double endInSecondsFromNow) {
+  constexpr Ticks longest = MaxDateTime - MinDateTime;
+  const Ticks now = Now(), span = FromSeconds(std::round(endInSecondsFromNow * 1000) / 1000);
+  Begin(now, now + std::clamp(span, -longest, longest));
+}
+
+void SyncedCountdownTimer::Start(DateTime startTimestamp, DateTime endTimestamp) {
+  if (type_ != VirtualTimeProviderType::SystemTime) throw VirtualTimeConversionException();
+  Begin(startTimestamp.time_since_epoch(), endTimestamp.time_since_epoch());
+}
+
+void SyncedCountdownTimer::Begin(Ticks start, Ticks end) {
+  if (end < start) return;
+  const unsigned starts = ++starts_;
+  countdown_.Reset();
+  start_ = start;
+  end_ = end;
+  isExpired_.Set(false);
+  isRunning_.Set(true);
+  if (starts_ != starts) return;  // whoever heard of it has started it again
+  scheduler_.Repeat(countdown_, refreshInterval_, refreshInterval_, [this] { Refresh(); });
+  dispatcher_.OnApplicationPauseLeave().Subscribe(countdown_, [this] { Refresh(); });
+  secondsLeft_.Set(ToSeconds(end - start));
+}
+
+void SyncedCountdownTimer::Refresh() {
+  const Ticks left = *end_ - Now();
+  if (left > Ticks{0}) {
+    if (isRunning_.Value()) secondsLeft_.Set(ToSeconds(left));
+    return;
+  }
+  // A subscriber may start the timer again at any of these steps; the rest then belongs to the past.
+  const unsigned starts = starts_;
+  countdown_.Reset();
+  if (isRunning_.Value()) secondsLeft_.Set(0);
+  if (starts_ != starts) return;
+  const bool wasRunning = isRunning_.Value();
+  start_ = end_ = std::nullopt;
+  isRunning_.Set(false);
+  if (wasRunning && starts_ == starts) isExpired_.Set(true);
+}
+
+void SyncedCountdownTimer::Cancel() {
+  isRunning_.Set(false);
+  secondsLeft_.Set(0);
+}
+
+}  // namespace foundation

@@ -1,0 +1,49 @@
+// The things that happen only once, or only once a day, as values to watch over their sections of the savegame.
+#pragma once
+
+#include "foundation/Clock.h"
+#include "foundation/ContextParts.h"
+#include "foundation/Dispatcher.h"
+#include "foundation/OccurredKeys.h"
+#include "savegame/Interfaces.h"
+#include "savegame/Types.h"
+
+namespace savegame {
+
+class OccursOncePersistence final : public foundation::Implements<IOccursOncePersistence> {
+ public:
+  OccursOncePersistence(OccursOnceSavegame& record, foundation::IDisposer& disposer);
+
+  foundation::ReactiveProperty<bool>& RateUsShownAtLeastOnce() override { return rateUsShownAtLeastOnce_; }
+  foundation::ReactiveProperty<bool>& ShouldShowFirestationsHUD() override { return shouldShowFirestationsHUD_; }
+  foundation::ReactiveProperty<bool>& BackToCityTooltipShown() override { return backToCityTooltipShown_; }
+  foundation::ReactiveProperty<bool>& NoAdsDiscountedOfferShown() override { return noAdsDiscountedOfferShown_; }
+  foundation::ReactiveProperty<foundation::DateTime>& ComboDiscountedOfferStartTime() override { return comboDiscountedOfferStartTime_; }
+
+ private:
+  foundation::ReactiveProperty<bool> rateUsShownAtLeastOnce_;
+  foundation::ReactiveProperty<bool> shouldShowFirestationsHUD_;
+  foundation::ReactiveProperty<bool> backToCityTooltipShown_;
+  foundation::ReactiveProperty<bool> noAdsDiscountedOfferShown_;
+  foundation::ReactiveProperty<foundation::DateTime> comboDiscountedOfferStartTime_;
+};
+
+// Forgets everything when the date has changed, looking at the start and whenever the game goes to the background or returns.
+class OccursOncePerDayPersistence final : public foundation::Implements<IOccursOncePerDayPersistence> {
+ public:
+  OccursOncePerDayPersistence(OccursOncePerDaySavegame& record, const foundation::IClock& clock, foundation::IDispatcher& dispatcher,
+                              foundation::IDisposer& disposer);
+
+  const foundation::ReactiveProperty<bool>& HasOccurred(OccursOncePerDayTrigger trigger) override { return keys_.HasOccurred(trigger); }
+  void SetOccurred(OccursOncePerDayTrigger trigger, bool occurred) override { keys_.SetOccurred(trigger, occurred); }
+  void Reset() override { keys_.Reset(); }
+
+ private:
+  void ResetOnNewDay();
+
+  OccursOncePerDaySavegame& record_;
+  const foundation::IClock& clock_;
+  foundation::OccurredKeys<OccursOncePerDayTrigger> keys_;
+};
+
+}  // namespace savegame

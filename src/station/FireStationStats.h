@@ -1,0 +1,36 @@
+#pragma once
+
+#include <map>
+
+#include "foundation/ContextParts.h"
+#include "foundation/Stat.h"
+#include "station/ItemInterfaces.h"
+
+namespace city {
+class ICityPersistence;
+}
+
+namespace station {
+
+class IBaseStatsData;
+
+class FireStationStatsModel final : public IFireStationStatsModel {
+ public:
+  FireStationStatsModel(int fireStationId, const IBaseStatsData& baseStats, foundation::IDisposer& disposer);
+  foundation::Stat& GetStat(StatType stat) override { return stats_.at(stat); }
+
+ private:
+  std::map<StatType, foundation::Stat> stats_;
+};
+
+// Of the city that the level shows, locked stations included.
+class FireStationStatsModelPool final : public foundation::Implements<IFireStationStatsModelPool> {
+ public:
+  FireStationStatsModelPool(city::ICityPersistence& city, IBaseStatsData& baseStats, foundation::IDisposer& disposer);
+  IFireStationStatsModel& GetStatsModel(int fireStationId) override;
+
+ private:
+  std::map<int, FireStationStatsModel> stations_;
+};
+
+}  // namespace station

@@ -1,0 +1,72 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <set>
+
+#include "engine/ConfigFile.h"
+#include "events/Types.h"
+#include "station/CityData.h"
+#include "station/Configs.h"
+#include "station/ImportEntityProvider.h"
+
+namespace {
+
+const std::filesystem::path Folder = SOURCE_DIR "/assets/config";
+
+struct TermRow {
+  std::string Term, Text;
+  static void Fields(auto& row, auto&& field) {
+    field("term", row.Term);
+    field("text", row.Text);
+  }
+};
+
+TEST(ConfigFiles, EveryCityHasItsTablesStationsTextsAndScene) {
+  std::set<std::string> terms;
+  for (const TermRow& row : foundation::ReadSheet<TermRow>(*engine::ReadFile(SOURCE_DIR "/assets/terms/en.csv"), "en.csv").Rows) {
+    terms.insert(row.Term);
+  }
+  const auto cities = engine::LoadConfig<city::CityConfig>(Folder).Cities;
+  const auto eventCities = engine::LoadConfig<events::EventCityConfig>(Folder).Cities;
+  std::vector<city::CitySettingsBase> all(cities.begin(), cities.end());
+  all.insert(all.end(), eventCities.begin(), eventCities.end());
+
+  std::set<int> scenes;
+  for (const city::CitySettingsBase& city : all) {
+    SCOPED_TRACE(city.DataPrefix);
+    EXPECT_GE(city.SceneIndex, 4);  // the scenes before are those of the game itself
+    EXPECT_TRUE(scenes.insert(city.SceneIndex).second);
+    EXPECT_TRUE(terms.contains(city.NameTermKey) && terms.contains(city.DescriptionTermKey));
+    std::vector<int> stations;
+    for (const city::CityStationSettings& station : city.FireStations) {
+      EXPECT_TRUE(terms.contains(station.Name)) << station.Name;
+      stations.push_back(station.Id);
+    }
+    station::CityData data(city.DataPrefix, station::ImportEntityProvider({SOURCE_DIR "/assets/data"}));
+    EXPECT_EQ(stations, data.FireStationData().GetFireStationIds());
+  }
+}
+
+// A city that isn't unlocked yet already has 1000 cash of its own: nothing may be for sale for that.
+TEST(ConfigFiles, CitiesArePaidForInAnEarlierOne) {
+  std::set<city::CityId> earlier;
+  for (const city::CitySettings& city : engine::LoadConfig<city::CityConfig>(Folder).Cities) {
+    SCOPED_TRACE(city.DataPrefix);
+    EXPECT_TRUE(earlier.empty() ? city.CityId == city::CityId::IdleCity : city.Cost > 1000 && earlier.contains(city.CostResource));
+    earlier.insert(city.CityId);
+  }
+  EXPECT_THAT(earlier, testing::IsSupersetOf({city::CityId::IdleCity, city::CityId::CapitalCity, city::CityId::DesertCity}));
+}
+
+TEST(ConfigFiles, EveryRoomWithWorkHasTheStatOfItsDuration) {
+  std::set<station::AreaType> areas;
+  for (const station::AreaStatMapping& mapping : engine::LoadConfig<station::StatsConfig>(Folder).Areas) {
+    EXPECT_TRUE(areas.insert(mapping.AreaType).second);
+    EXPECT_EQ(station::GetValueType(mapping.ProcessingSpeedStat), station::StatValueType::Duration);
+  }
+  for (const station::IncidentMapping& mapping : engine::LoadConfig<station::IncidentsConfig>(Folder).Incidents) {
+    EXPECT_TRUE(areas.contains(mapping.GarageArea) && areas.contains(mapping.EquipmentArea));
+  }
+}
+
+}  // namespace

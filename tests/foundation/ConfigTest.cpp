@@ -1,0 +1,80 @@
+#include "foundation/Config.h"
+
+#include <gtest/gtest.h>
+
+#include <stdexcept>
+
+namespace foundation {
+namespace {
+
+enum class Colour { Red = 1, Blue = 4 };
+
+struct Toy {
+  std::string Name;
+  int Pieces;
+  Colour Paint;
+  std::optional<double> Price;
+  static void Fields(auto& record, auto&& field) {
+    field("Name", record.Name);
+    field("Pieces", record.Pieces);
+    field("Paint", record.Paint);
+    field("Price", record.Price);
+  }
+};
+
+struct Shelf {
+  float Width;
+  bool Open;
+  std::vector<Toy> Toys;
+  static void Fields(auto& record, auto&& field) {
+    field("Width", record.Width);
+    field("Open", record.Open);
+    field("Toys", record.Toys);
+  }
+};
+
+TEST(Config, ReadsRecordsInsideLists) {
+  const auto shelf = ReadConfig<Shelf>(
+      R"({"Width": 2, "Open": true, // a comment
+          "Toys": [{"Name": "Ball", "Pieces": 1, "Paint": "Blue"}, {"Name": "Cubes", "Pieces": 12, "Paint": "Red", "Price": 2.5}]})",
+      "shelf.json");
+  EXPECT_EQ(shelf.Width, 2);
+  EXPECT_TRUE(shelf.Open);
+  ASSERT_EQ(shelf.Toys.size(), 2u);
+  EXPECT_EQ(shelf.Toys[0].Paint, Colour::Blue);
+  EXPECT_EQ(shelf.Toys[0].Price, std::nullopt);
+  EXPECT_EQ(shelf.Toys[1].Name, "Cubes");
+  EXPECT_EQ(shelf.Toys[1].Price, 2.5);
+}
+
+TEST(Config, FaultsNameFilePlaceAndRule) {
+  const struct {
+    const char* Text;
+    const char* Fault;
+  } cases[] = {
+      {R"([])", "shelf.json: must be a record in { }"},
+      {R"({"Width": 1, "Open": true})", "shelf.json: Toys is missing"},
+      {R"({"Width": 1, "Open": true, "Toys": [], "Top": 1})", "shelf.json, Top: no such value is known"},
+      {R"({"Width": "1", "Open": true, "Toys": []})", "shelf.json, Width: must be a number"},
+      {R"({"Width": 1, "Open": 1, "Toys": []})", "shelf.json, Open: must be true or false"},
+      {R"({"Width": 1, "Open": true, "Toys": {}})", "shelf.json, Toys: must be a list in [ ]"},
+      {R"({"Width": 1, "Open": true, "Toys": [{"Name": 1}]})", "shelf.json, Toys[0].Name: must be a text"},
+      {R"({"Width": 1, "Open": true, "Toys": [{"Name": "a", "Pieces": 1.5}]})", "shelf.json, Toys[0].Pieces: must be a whole number"},
+      {R"({"Width": 1, "Open": true, "Toys": [{"Name": "a", "Pieces": 18446744073709551615}]})",
+       "shelf.json, Toys[0].Pieces: must be a whole number"},
+      {R"({"Width": 1, "Open": true, "Toys": [{"Name": "a", "Pieces": 1, "Paint": "Green"}]})",
+       "shelf.json, Toys[0].Paint: \"Green\" is none of Red Blue"},
+  };
+  for (const auto& [text, fault] : cases) {
+    try {
+      ReadConfig<Shelf>(text, "shelf.json");
+      ADD_FAILURE() << "accepted: " << text;
+    } catch (const std::runtime_error& error) {
+      EXPECT_STREQ(error.what(), fault);
+    }
+  }
+  EXPECT_THROW(ReadConfig<Shelf>("{", "shelf.json"), std::runtime_error);
+}
+
+}  // namespace
+}  // namespace foundation

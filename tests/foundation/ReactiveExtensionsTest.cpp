@@ -1,0 +1,94 @@
+#include "foundation/ReactiveExtensions.h"
+
+#include <gmock/gmock.h>
+
+#include "foundation/ReactiveProperty.h"
+
+namespace foundation {
+
+using testing::ElementsAre;
+
+class ReactiveExtensionsTest : public testing::Test {
+ protected:
+  ~ReactiveExtensionsTest() override { FreeEnded(); }
+  template <class T>
+  std::vector<T>& Heard(const IObservable<T>& source) {
+    auto heard = std::make_shared<std::vector<T>>();
+    source.Subscribe(owner_, [heard](const T& value) { heard->push_back(value); });
+    heard_.push_back(heard);
+    return *heard;
+  }
+  Disposer owner_;
+  std::vector<std::shared_ptr<void>> heard_;
+};
+
+TEST_F(ReactiveExtensionsTest, BooleansCombine) {
+  ReactiveProperty<bool> a{true}, b{true}, c{false};
+  auto& all = Heard(CombineUsingAnd(a, b, c));
+  auto& any = Heard(CombineUsingOr(a, b, c));
+  auto& switched = Heard(IfSwitchedToTrue(c));
+  c.Set(true);
+  a.Set(true);
+  c.Set(false);
+  EXPECT_THAT(all, ElementsAre(false, true, false));
+  EXPECT_THAT(any, ElementsAre(true, true, true));
+  EXPECT_EQ(switched.size(), 1u);
+}
+
+TEST_F(ReactiveExtensionsTest, IncreasesAndPresentValues) {
+  ReactiveProperty<int> level{5};
+  auto& increases = Heard(RegisterIncrease(level));
+  for (int value : {7, 6, 9}) level.Set(value);
+  EXPECT_THAT(increases, ElementsAre(7, 9));
+
+  Subject<std::optional<int>> maybe;
+  auto& present = Heard(ConcatOptionals(maybe));
+  for (std::optional<int> value : {std::optional(1), std::optional<int>(), std::optional(3)}) maybe.Publish(value);
+  EXPECT_THAT(present, ElementsAre(1, 3));
+}
+
+TEST_F(ReactiveExtensionsTest, AnyChangeOfAnyItemInAList) {
+  ReactiveProperty<int> a{1}, b{2};
+  ReactiveCollection<ReactiveProperty<int>*> list;
+  int changes = 0;
+  GetAllChangesOfProperties(list, [](ReactiveProperty<int>* item) -> const IObservable<int>& { return *item; }).Subscribe(owner_, [&] {
+    ++changes;
+  });
+  EXPECT_EQ(changes, 1) << "an empty list speaks at once";
+  list.Add(&a);
+  list.Add(&b);
+  EXPECT_EQ(changes, 3);
+  b.Set(5);
+  EXPECT_EQ(changes, 4);
+  list.Remove(&b);
+  b.Set(6);
+  EXPECT_EQ(changes, 5);
+}
+
+TEST_F(ReactiveExtensionsTest, AStackTellsAfterItHasChanged) {
+  ReactiveStack<int> panels;
+  panels.Push(1);
+  panels.Push(2);
+  auto& counts = Heard(panels.ObserveCountChanged(true));
+  auto& changes = Heard(panels.ObserveCountChanged());
+  auto& hasTwo = Heard(panels.ObserveContains([](int panel) { return panel == 2; }));
+  int top = 0;
+  panels.ObserveAdd().Subscribe(owner_, [&] { top = panels.Peek(); });
+  panels.Push(3);
+  EXPECT_EQ(panels.Pop(), 3);
+  EXPECT_EQ(panels.Pop(), 2);
+  EXPECT_EQ(top, 3);
+  EXPECT_THAT(counts, ElementsAre(2, 3, 2, 1));
+  EXPECT_THAT(changes, ElementsAre(3, 2, 1));
+  EXPECT_THAT(hasTwo, ElementsAre(true, true, true, false));
+  panels.Pop();
+  EXPECT_THROW(panels.Pop(), std::out_of_range);
+  EXPECT_THROW(panels.Peek(), std::out_of_range);
+
+  ReactiveQueue<int> trucks;
+  trucks.Enqueue(1);
+  trucks.Enqueue(2);
+  EXPECT_EQ(trucks.Dequeue(), 1);
+}
+
+}  // namespace foundation

@@ -1,0 +1,15 @@
+// Everything that the tables of a city must obey, beyond what the game itself refuses.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "station/Configs.h"
+#include "station/Interfaces.h"
+
+namespace station {
+
+// One text for each broken rule; it names file, row and column.
+std::vector<std::string> FindCityFaults(const std::string& folder, const IImportEntityProvider& sheets, const IncidentsConfig& incidents);
+
+}  // namespace station

@@ -1,0 +1,233 @@
+#include "SensiblePlayer.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace station {
+namespace {
+
+constexpr double IdleFactor = 0.5, LongestIdle = 7200, CashPerGem = 2000;  // from the configuration
+constexpr double SecondsPerPurchase = 3, Patience = 40;
+constexpr double Minute = 60, Hour = 3600, Day = 86400;
+
+struct Hours {
+  double Start, Minutes;
+};
+constexpr Hours FirstEvening[] = {{18, 45}, {20.5, 25}};
+constexpr Hours EveryOtherDay[] = {{8, 8}, {12.5, 8}, {17.5, 10}, {21, 10}};
+
+std::size_t Index(AreaType area) { return static_cast<std::size_t>(area); }
+
+}  // namespace
+
+SensiblePlayer::SensiblePlayer(ICityData& data, bool isFirstCity, double nextCityPrice)
+    : city_(data, isFirstCity), nextCityPrice_(nextCityPrice) {
+  IWaterStationItemData& water = data.WaterStationItemData();
+  if (!water.GetAllItemIds().empty()) cash_ -= water.GetUpgradeCost(1, 0) + water.GetUpgradeCost(2, 0);
+}
+
+void SensiblePlayer::Play(int days) {
+  const double opened = FirstEvening[0].Start * Hour;
+  for (int day = 0; day < days; ++day) {
+    isSaving_ = isSaving_ || (nextCityPrice_ > 0 && nextCityPrice_ < 2 * earnedToday_);
+    earnedToday_ = 0;
+    const auto visit = [&](const Hours& hours) {
+      const double start = day * Day + hours.Start * Hour - opened;
+      Visit(start, start + hours.Minutes * Minute);
+    };
+    if (day == 0) {
+      std::for_each(std::begin(FirstEvening), std::end(FirstEvening), visit);
+    } else {
+      std::for_each(std::begin(EveryOtherDay), std::end(EveryOtherDay), visit);
+    }
+  }
+}
+
+void SensiblePlayer::Visit(double start, double end) {
+  const IncomeOnPaper idle = city_.Income(CityOnPaper::Exactly);
+  Earn((idle.Passive - idle.Wages) * std::min(start - now_, LongestIdle) * IdleFactor);
+  now_ = start;
+  while (now_ < end) {
+    FinishBuilding();
+    if (isSaving_ && savings_ >= nextCityPrice_) {
+      Note({.Kind = PurchaseKind::NextCity, .Cost = nextCityPrice_}, city_.Income(CityOnPaper::Exactly).Playing());
+      cash_ -= nextCityPrice_;
+      isSaving_ = false;
+      savings_ = nextCityPrice_ = 0;
+    }
+    const double income = city_.Income(CityOnPaper::Exactly).Playing();
+    std::vector<Option> options = Options();
+    const auto score = [&](const Option& option) { return option.WholeCost / income + option.WholeCost / std::max(option.Gain, 1e-9); };
+    std::sort(options.begin(), options.end(), [&](const Option& a, const Option& b) { return score(a) < score(b); });
+    // The best of all or, while the money for it is coming in, something nearly as good; after a while, anything.
+    const auto next = std::find_if(options.begin(), options.end(), [&](const Option& option) {
+      return option.Cost <= cash_ - savings_ + income * Patience / 2 && (waited_ > Patience || score(option) < 2 * score(options.front()));
+    });
+    if (next == options.end()) {
+      Wait(std::min(SecondsPerPurchase, end - now_));
+      continue;
+    }
+    const double wait = std::max(SecondsPerPurchase, (next->Cost + savings_ - cash_) / income);
+    if (now_ + wait > end) return Wait(end - now_);
+    Wait(wait);
+    Buy(*next);
+  }
+}
+
+void SensiblePlayer::Earn(double amount) {
+  cash_ += amount;
+  earnedToday_ += amount;
+  if (isSaving_) savings_ += amount / 2;
+}
+
+void SensiblePlayer::Wait(double seconds) {
+  Earn(city_.Income(CityOnPaper::Exactly).Playing() * seconds);
+  now_ += seconds;
+  waited_ += seconds;
+}
+
+// What would be earned more after the change, with everybody hired whom it needs. Places that were free before don't count.
+void SensiblePlayer::Try(Option& option, const std::function<void()>& change) {
+  StationOnPaper& station = *option.Station;
+  const auto boosts = station.Boosts;
+  const auto staff = station.Staff;
+  const bool isComplete = city_.HireEverybody(station) == 0;
+  station.Staff = staff;
+  change();
+  option.WholeCost = option.Cost;
+  if (isComplete || option.Kind == PurchaseKind::Staff) option.WholeCost += city_.HireEverybody(station);
+  option.Gain = city_.Income(CityOnPaper::Roughly).Playing() - income_;
+  station.Boosts = boosts;
+  station.Staff = staff;
+}
+
+std::vector<SensiblePlayer::Option> SensiblePlayer::Options() {
+  income_ = city_.Income(CityOnPaper::Roughly).Playing();
+  ICityData& data = city_.Data();
+  std::vector<Option> options;
+  const auto addOpening = [&](PurchaseKind kind, StationOnPaper& station, bool& isOpen, double cost) {
+    if (IsBuilding(&isOpen)) return;
+    Option option{kind, &station, {}, 0, 0, cost};
+    const StationOnPaper before = station;
+    Try(option, [&] {
+      isOpen = true;
+      city_.GiveFreeThings(station);
+    });
+    station = before;
+    options.push_back(option);
+  };
+  for (StationOnPaper& station : city_.Stations()) {
+    if (!station.IsOpen) {
+      addOpening(PurchaseKind::Station, station, station.IsOpen, data.FireStationData().GetCost(station.Id));
+      break;  // one after the other
+    }
+    for (const AreaType area : data.AreaData().GetAvailableAreas(station.Id)) {
+      if (city_.CanUse(station, area)) AddRoomOptions(station, area, options);
+    }
+    if (!station.HasComplex && !data.AreaComplexData().GetAvailableComplexes(station.Id).empty()) {
+      addOpening(PurchaseKind::Complex, station, station.HasComplex,
+                 data.AreaComplexData().GetUnlockCost(station.Id, AreaComplexType::AmbulanceComplex));
+    }
+  }
+  return options;
+}
+
+void SensiblePlayer::AddRoomOptions(StationOnPaper& station, AreaType area, std::vector<Option>& options) {
+  ICityData& data = city_.Data();
+  IAreaItemData& items = data.GetItemData(area);
+  const AreaId id{station.Id, area};
+  std::map<int, int>& levels = station.ItemLevels[Index(area)];
+  int& roomLevel = station.AreaLevels[Index(area)];
+  Option expansion{PurchaseKind::Room, &station, area, 0, roomLevel + 1, data.AreaData().GetCost(id, roomLevel)};
+  for (const int item : items.GetItemIds(station.Id)) {
+    const int level = levels[item], needed = items.GetAreaLevelRequirement(item);
+    const std::optional<int> previous = items.GetPreviousRequiredItem(item);
+    if (level == items.GetItemMaxLevel(item) || needed > roomLevel + 1 || (previous && levels[*previous] == 0)) continue;
+    const double rate = items.GetPurchaseCurrency(item) == economy::CurrencyType::Gems ? CashPerGem : 1;
+    Option option{PurchaseKind::Item, &station, area, item, level + 1, items.GetUpgradeCost(item, level) * rate};
+    Try(option, [&] { city_.SetItemLevel(station, area, item, level + 1); });
+    levels[item] = level;
+    if (needed <= roomLevel) {
+      options.push_back(option);
+    } else if (expansion.Gain == 0 || option.Gain / (option.WholeCost + expansion.Cost) > expansion.Gain / expansion.WholeCost) {
+      expansion.WholeCost = option.WholeCost + expansion.Cost;
+      expansion.Gain = option.Gain;
+    }
+  }
+  if (roomLevel < data.AreaData().GetAreaMaxLevel(id) && !IsBuilding(&roomLevel)) options.push_back(expansion);
+  if (data.StaffData().DoesRoomHaveStaff(id) && station.Staff[Index(area)] < city_.Stat(station, city_.StaffSlots(area))) {
+    Option hire{PurchaseKind::Staff, &station, area, 0, 0, 0};
+    Try(hire, [] {});
+    hire.Cost = data.StaffData().GetPricePerHire(id);
+    options.push_back(hire);
+  }
+}
+
+void SensiblePlayer::Buy(const Option& option) {
+  const double before = city_.Income(CityOnPaper::Exactly).Playing();
+  ICityData& data = city_.Data();
+  StationOnPaper& station = *option.Station;
+  const AreaId id{station.Id, option.Area};
+  cash_ -= option.Cost;
+  switch (option.Kind) {
+    case PurchaseKind::Item:
+      city_.SetItemLevel(station, option.Area, option.Item, option.Level);
+      break;
+    case PurchaseKind::Staff:
+      station.Staff[Index(option.Area)] += data.StaffData().GetAmountPerHire(id);
+      break;
+    case PurchaseKind::Room: {
+      int& level = station.AreaLevels[Index(option.Area)];
+      Build(&level, data.AreaData().GetDurationInSeconds(id, level), true, [&level] { ++level; });
+      break;
+    }
+    case PurchaseKind::Complex:
+      Build(&station.HasComplex, data.AreaComplexData().GetDurationInSeconds(station.Id, AreaComplexType::AmbulanceComplex), false, [&] {
+        station.HasComplex = true;
+        city_.GiveFreeThings(station);
+      });
+      break;
+    case PurchaseKind::Station:
+      Build(&station.IsOpen, data.FireStationData().GetDurationInSeconds(station.Id), false, [&] {
+        station.IsOpen = true;
+        city_.GiveFreeThings(station);
+      });
+      break;
+    case PurchaseKind::NextCity:
+      break;
+  }
+  Note({option.Kind, station.Id, option.Area, option.Item, option.Level, option.Cost}, before);
+}
+
+void SensiblePlayer::Note(Purchase purchase, double incomeBefore) {
+  const double income = city_.Income(CityOnPaper::Exactly).Playing();
+  purchase.GainPerMinute = (income - incomeBefore) * Minute;
+  purchase.IncomePerMinute = income * Minute;
+  purchase.Hours = now_ / Hour;
+  purchase.SecondsWaited = waited_;
+  waited_ = 0;
+  purchases_.push_back(purchase);
+}
+
+void SensiblePlayer::Build(const void* thing, double seconds, bool canSkip, std::function<void()> finish) {
+  const double skipCost = std::ceil(0.1 * std::pow(seconds, 0.79) + 1);
+  if (canSkip && skipCost < 0.05 * cash_) {
+    cash_ -= skipCost;
+    seconds = 0;
+  }
+  constructions_.push_back({thing, now_ + seconds, std::move(finish)});
+}
+
+bool SensiblePlayer::IsBuilding(const void* thing) const {
+  return std::any_of(constructions_.begin(), constructions_.end(), [&](const Construction& one) { return one.Thing == thing; });
+}
+
+void SensiblePlayer::FinishBuilding() {
+  std::erase_if(constructions_, [this](const Construction& one) {
+    if (one.ReadyAt > now_) return false;
+    one.Finish();
+    return true;
+  });
+}
+
+}  // namespace station

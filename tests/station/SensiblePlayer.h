@@ -1,0 +1,75 @@
+// Plays a city on paper: buys what pays best, comes back a few times a day, and notes what was bought when.
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "CityOnPaper.h"
+
+namespace station {
+
+enum class PurchaseKind { Item, Staff, Room, Complex, Station, NextCity };
+
+struct Purchase {
+  PurchaseKind Kind;
+  int Station = 0;
+  AreaType Area = AreaType::Lobby;
+  int Item = 0;
+  int Level = 0;
+  double Cost = 0;
+  double GainPerMinute = 0;    // none when another room holds the station up, or the thing is still being built
+  double IncomePerMinute = 0;  // afterwards, while playing
+  double Hours = 0;            // by the clock on the wall, since the city was opened
+  double SecondsWaited = 0;    // with the game open, since the purchase before
+};
+
+class SensiblePlayer {
+ public:
+  // Saves for the next city as soon as it is within two days' reach. A price of 0: there is none.
+  SensiblePlayer(ICityData& data, bool isFirstCity, double nextCityPrice);
+
+  void Play(int days);
+  const std::vector<Purchase>& Purchases() const { return purchases_; }
+
+ private:
+  struct Option {
+    PurchaseKind Kind;
+    StationOnPaper* Station;
+    AreaType Area;
+    int Item;
+    int Level;
+    double Cost;
+    double WholeCost = 0;  // with everything that has to follow before it pays
+    double Gain = 0;       // of the whole, a second
+  };
+
+  std::vector<Option> Options();
+  void AddRoomOptions(StationOnPaper& station, AreaType area, std::vector<Option>& options);
+  void Try(Option& option, const std::function<void()>& change);
+  void Buy(const Option& option);
+  void Note(Purchase purchase, double incomeBefore);
+  void Build(const void* thing, double seconds, bool canSkip, std::function<void()> finish);
+  bool IsBuilding(const void* thing) const;
+  void FinishBuilding();
+  void Earn(double amount);
+  void Wait(double seconds);
+  void Visit(double start, double end);
+
+  struct Construction {
+    const void* Thing;
+    double ReadyAt;
+    std::function<void()> Finish;
+  };
+
+  CityOnPaper city_;
+  double nextCityPrice_;
+  std::vector<Construction> constructions_;
+  std::vector<Purchase> purchases_;
+  double income_ = 0;                 // as a sensible player sees it, before the change that is being tried
+  double cash_ = 1000, savings_ = 0;  // the savings are for the next city
+  double earnedToday_ = 0;
+  bool isSaving_ = false;
+  double now_ = 0, waited_ = 0;  // seconds
+};
+
+}  // namespace station
