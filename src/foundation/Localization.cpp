@@ -67,11 +67,17 @@ void LocalizationService::SetCurrentLanguageCode(const std::string& code) {
   code_.Set(code);
 }
 
+std::string LocalizationService::LanguageName(const std::string& code) const {
+  const Texts texts = Load(code);
+  const auto name = texts.find("LanguageName");
+  return name == texts.end() ? code : name->second;
+}
+
 std::string LocalizationService::GetTranslation(std::string_view term) const {
   std::string key(term);
   for (const Texts* texts : {&texts_, &english_})
     if (const auto found = texts->find(key); found != texts->end()) return found->second;
-  logger_.Error("There is no term {}", term);
+  if (missing_.insert(key).second) logger_.Error("There is no term {}", term);
   return key;
 }
 

@@ -10,7 +10,7 @@ constexpr const char* NotCompressed = "Failed to deserialize SavegameDto, return
 
 }  // namespace
 
-std::string CompressedSavegameConverter::ToStorable(const Json& savegame) const {
+std::string CompressedSavegameConverter::ToStorable(const Json& savegame) {
   Json file = Json::object();
   AppendMember(file, "Id", savegame.at("Id"));
   AppendMember(file, "Version", savegame.at("Version"));
@@ -19,11 +19,10 @@ std::string CompressedSavegameConverter::ToStorable(const Json& savegame) const 
   return ToText(file);
 }
 
-std::string CompressedSavegameConverter::FromStorable(const std::string& file) const {
+std::optional<std::string> CompressedSavegameConverter::FromStorable(const Json& file) const {
   try {
-    const Json json = ParseJson(file);
-    const auto data = json.find("Data");
-    if (data != json.end() && !data->is_null()) {
+    const auto data = file.find("Data");
+    if (data != file.end() && !data->is_null()) {
       const auto& payload = data->get_ref<const std::string&>();
       if (payload.find_first_not_of(" \t\r\n") != payload.npos) return Decompress(payload);
     }
@@ -31,7 +30,7 @@ std::string CompressedSavegameConverter::FromStorable(const std::string& file) c
   } catch (const std::exception& error) {
     logger_.Warning("{} Message:\n{}", NotCompressed, error.what());
   }
-  return file;
+  return std::nullopt;
 }
 
 }  // namespace savegame

@@ -2,6 +2,7 @@
 // the rest is a copy that can be read without expanding it.
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "savegame/JsonText.h"
@@ -17,11 +18,11 @@ class CompressedSavegameConverter {
   explicit CompressedSavegameConverter(foundation::ILogger& logger) : logger_(logger) {}
 
   // From {"Id", "Version", "Data": {..., "MetaDataSavegame"}} to the text for the file.
-  std::string ToStorable(const Json& savegame) const;
+  static std::string ToStorable(const Json& savegame);
 
-  // The savegame's own text. A file that holds the savegame uncompressed passes unchanged, and so does a damaged one, which
-  // the next step of loading then refuses.
-  std::string FromStorable(const std::string& file) const;
+  // The savegame's own text. Nothing when the file itself is the savegame, not compressed, or when it is damaged, which the
+  // next step of loading then refuses.
+  std::optional<std::string> FromStorable(const Json& file) const;
 
  private:
   foundation::ILogger& logger_;

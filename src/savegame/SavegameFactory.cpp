@@ -1,8 +1,23 @@
 #include "savegame/SavegameFactory.h"
 
+#include <fmt/format.h>
+
+#include <random>
+
 #include "savegame/RecordJson.h"
 
 namespace savegame {
+namespace {
+
+// A GUID. Not from the game's own chance: two players with the same --seed still have two savegames.
+std::string NewId() {
+  std::random_device random;
+  const unsigned version = (random() & 0x0FFF) | 0x4000, variant = (random() & 0x3FFF) | 0x8000;  // a random one, by the standard
+  return fmt::format("{:08x}-{:04x}-{:04x}-{:04x}-{:04x}{:08x}", random(), random() & 0xFFFF, version, variant, random() & 0xFFFF,
+                     random());
+}
+
+}  // namespace
 
 Savegame CreateNewSavegame(const SavegameOrigin& origin) {
   Savegame savegame;
@@ -30,5 +45,18 @@ Savegame CreateSavegame(const Json& json, const SavegameOrigin& origin) {
 }
 
 Json ToJson(const Savegame& savegame) { return ToJson<Savegame>(savegame); }
+
+SavegameOrigin SavegameFactory::Origin() const {
+  return {NewId(), clock_.UtcNow(), build_.Version(), std::to_string(build_.BuildNumber())};
+}
+
+std::shared_ptr<Savegame> SavegameFactory::CreateNew() {
+  onLocalSavegameCreated_.Publish();
+  return std::make_shared<Savegame>(CreateNewSavegame(Origin()));
+}
+
+std::shared_ptr<Savegame> SavegameFactory::Create(const Json& json) const {
+  return std::make_shared<Savegame>(CreateSavegame(json, Origin()));
+}
 
 }  // namespace savegame

@@ -1,8 +1,14 @@
 // Makes savegames: that of a new player, and that of a stored one.
 #pragma once
 
+#include <memory>
 #include <string>
 
+#include "app/Interfaces.h"
+#include "foundation/Clock.h"
+#include "foundation/ContextParts.h"
+#include "foundation/Subject.h"
+#include "savegame/Interfaces.h"
 #include "savegame/JsonText.h"
 #include "savegame/Types.h"
 
@@ -23,5 +29,21 @@ Savegame CreateNewSavegame(const SavegameOrigin& origin);
 Savegame CreateSavegame(const Json& json, const SavegameOrigin& origin);
 
 Json ToJson(const Savegame& savegame);
+
+class SavegameFactory final : public foundation::Implements<ISavegameLifecycleProvider> {
+ public:
+  SavegameFactory(const foundation::IClock& clock, const app::IBuildInfoProvider& build) : clock_(clock), build_(build) {}
+
+  const foundation::IObservable<foundation::Unit>& OnLocalSavegameCreated() const override { return onLocalSavegameCreated_; }
+  std::shared_ptr<Savegame> CreateNew();
+  std::shared_ptr<Savegame> Create(const Json& json) const;  // throws as CreateSavegame does
+
+ private:
+  SavegameOrigin Origin() const;
+
+  const foundation::IClock& clock_;
+  const app::IBuildInfoProvider& build_;
+  foundation::Subject<> onLocalSavegameCreated_;
+};
 
 }  // namespace savegame

@@ -59,17 +59,17 @@ TEST(CompressedSavegameConverter, WrapsTheWholeSavegame) {
   const CompressedSavegameConverter converter(log);
   const std::string file = converter.ToStorable(ParseJson(savegame));
   EXPECT_THAT(file, testing::StartsWith(R"({"Id":"a-b","Version":36,"MetaDataSavegame":{"ClientBuild":"7"},"Data":")"));
-  EXPECT_EQ(converter.FromStorable(file), savegame);
+  EXPECT_EQ(converter.FromStorable(ParseJson(file)), savegame);
   EXPECT_THAT(log.Messages, testing::IsEmpty());
 }
 
-TEST(CompressedSavegameConverter, LetsEverythingElsePassWithAWarning) {
+TEST(CompressedSavegameConverter, FindsNothingInOtherFilesAndWarns) {
   foundation::FakeLogger log;
   const CompressedSavegameConverter converter(log);
   for (const char* file : {R"({"Id":"a","Version":36,"Data":null})", R"({"Version":36,"Data":" "})", R"({"Version":36})",
-                           R"({"Id":"a","Version":36,"Data":{"CashSavegame":{}}})", R"({"Version":36,"Data":"AAAA"})", "no JSON"}) {
+                           R"({"Id":"a","Version":36,"Data":{"CashSavegame":{}}})", R"({"Version":36,"Data":"AAAA"})"}) {
     log.Messages.clear();
-    EXPECT_EQ(converter.FromStorable(file), file);
+    EXPECT_EQ(converter.FromStorable(ParseJson(file)), std::nullopt);
     EXPECT_THAT(log.Messages, testing::ElementsAre(testing::StartsWith("Failed to deserialize SavegameDto"))) << file;
   }
 }

@@ -1,0 +1,24 @@
+#include "foundation/EnumNames.h"
+#include "foundation/Localization.h"
+#include "savegame/Interfaces.h"
+
+namespace savegame {
+
+std::string LoadError::ReasonName() const {
+  return std::string(foundation::EnumNames<LoadErrorReason>.at(static_cast<std::size_t>(reason_)));
+}
+
+const char* LoadError::Term() const {
+  return reason_ == LoadErrorReason::SavegameVersionTooHigh ? "ErrorTextSavegameVersionTooHigh"
+                                                            : "ErrorTextMigrationErrorDuringSavegameLoading";
+}
+
+MailText FitIntoMail(const std::string& text, const foundation::ILocalizationService& localization) {
+  constexpr std::size_t longest = 2000;  // in bytes; some mail programs take no more
+  if (text.size() <= longest) return {text, ""};
+  std::size_t end = longest;
+  while (end > 0 && (static_cast<unsigned char>(text[end]) & 0xC0) == 0x80) --end;  // not within a character
+  return {text.substr(0, end) + "...\r\n\r\n" + localization.GetTranslation("ErrorTextSavegameInClipboard"), text};
+}
+
+}  // namespace savegame

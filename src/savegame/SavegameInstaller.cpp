@@ -1,0 +1,46 @@
+#include "savegame/SavegameInstaller.h"
+
+#include "engine/PreferenceStore.h"
+#include "savegame/OccursOncePersistence.h"
+#include "savegame/SavegameFetcher.h"
+#include "savegame/SavegameFileWriter.h"
+#include "savegame/SavegameModels.h"
+
+namespace savegame {
+
+void SavegameServicesInstaller::Install(foundation::Context& project) {
+  project.Bind<SavegameService>();
+  project.Bind<CompressedSavegameConverter>();
+  project.Bind<MigrationService>(SetPreference([&project](const std::string& key, int value) {
+    auto& preferences = project.Get<engine::PreferenceStore>();
+    preferences.Set(key, value);
+    preferences.Save();
+  }));
+  project.Bind<SavegameFactory>();
+  project.Bind<SavegameLoader>();
+  project.Bind<SavegameFileWriter>();
+  project.Bind<LocalSaver>(SavegameFile::Primary);
+  project.Bind<LocalSaver>(SavegameFile::Backup);
+  project.Bind<SavegameLoaderService>();
+  project.Bind<SavegameFetcher>();
+}
+
+void SavegameInstaller::Install(foundation::Context& context) {
+  const std::shared_ptr<Savegame> savegame = context.Get<SavegameLoaderService>().LoadLocal();
+  if (!savegame) return;
+
+  context.BindInstance(*savegame);
+  SavegameData::Fields(savegame->Data, [&](const char*, auto& section) { context.BindInstance(section); });
+  context.BindInstance(savegame->Data.IapSavegame.LimitedPurchases);
+  context.BindInstance(savegame->Data.IgpSavegame.LimitedPurchases);
+
+  context.Bind<SavegameScheduler>(savegame);  // which keeps it alive
+  context.Bind<SavegameInitializer>();
+  context.Bind<SavegameStorageModel>();
+  context.Bind<OccursOncePersistence>();
+  context.Bind<OccursOncePerDayPersistence>();
+}
+
+void MetaInstaller::Install(foundation::Context& level) { level.BindAtOnce<MetaDataModel>(); }
+
+}  // namespace savegame

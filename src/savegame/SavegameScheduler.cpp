@@ -1,0 +1,61 @@
+#include "savegame/SavegameScheduler.h"
+
+#include <stdexcept>
+#include <utility>
+
+#include "savegame/Types.h"
+
+namespace savegame {
+
+SavegameScheduler::SavegameScheduler(const std::shared_ptr<Savegame>& savegame, foundation::All<ISavegameSaver> savers,
+                                     ISavegameFileWriter& writer, foundation::IUnscaledScheduler& scheduler,
+                                     foundation::IDispatcher& dispatcher, foundation::ILogger& logger, foundation::IDisposer& disposer)
+    : savegame_(savegame), savers_(std::move(savers)), writer_(writer), logger_(logger) {
+  dispatcher.OnApplicationPauseEnter().Subscribe(disposer, [this] { SaveBeforeLeaving(); });
+  dispatcher.OnApplicationQuit().Subscribe(disposer, [this] { SaveBeforeLeaving(); });
+  for (ISavegameSaver* saver : savers_) {
+    scheduler.Repeat(disposer, saver->DueTime(), saver->Interval(), [this, saver] {
+      if (isEnabled_) Save(*saver, TakeSnapshot());
+    });
+  }
+}
+
+void SavegameScheduler::SaveAll() {
+  onBeforeSaving_.Publish({}, [this](const std::exception_ptr& error) { logger_.Error(error, "[Savegame] A stamp before saving failed"); });
+  const SavegameSnapshot savegame = TakeSnapshot();
+  for (ISavegameSaver* saver : savers_) Save(*saver, savegame);
+}
+
+void SavegameScheduler::Resume() {
+  isEnabled_ = true;
+  SaveAll();
+}
+
+void SavegameScheduler::ReplaceSavegame(const SavegameSnapshot& replacement) {
+  const SavegameSnapshot before = std::exchange(replacement_, replacement);
+  SaveAll();
+  if (writer_.Flush()) return;
+  replacement_ = before;
+  SaveAll();
+  throw std::runtime_error("The new savegame could not be written");
+}
+
+SavegameSnapshot SavegameScheduler::TakeSnapshot() const {
+  return replacement_ ? replacement_ : std::make_shared<const Savegame>(*savegame_);
+}
+
+void SavegameScheduler::Save(ISavegameSaver& saver, const SavegameSnapshot& savegame) {
+  try {
+    saver.Save(savegame);
+  } catch (...) {
+    logger_.Error(std::current_exception(), "[Savegame] Could not save");
+  }
+}
+
+// The system may end the game at any moment from now on.
+void SavegameScheduler::SaveBeforeLeaving() {
+  if (isEnabled_) SaveAll();
+  writer_.Flush();
+}
+
+}  // namespace savegame
