@@ -114,7 +114,9 @@ class Gallery {
     std::vector<std::string> names;
     for (const std::string& name : models_.Names()) {
       if (name.starts_with("gallery") || name == "missing") continue;
-      const auto fits = [&](const std::string& beginning) { return name == beginning || (name.starts_with(beginning) && beginning.ends_with('_')); };
+      const auto fits = [&](const std::string& beginning) {
+        return name == beginning || (name.starts_with(beginning) && beginning.ends_with('_'));
+      };
       if (beginnings.empty() || std::any_of(beginnings.begin(), beginnings.end(), fits)) names.push_back(name);
     }
     return names;
@@ -168,8 +170,7 @@ class Gallery {
     for (int look = 1; look <= 3; ++look) {
       Begin(13);
       int number = 0;
-      for (const char* area :
-           {"Lobby", "Equipment", "Kitchen", "Bathroom", "Waiting", "MedicalEquipment", "Garage", "MedicalGarage"}) {
+      for (const char* area : {"Lobby", "Equipment", "Kitchen", "Bathroom", "Waiting", "MedicalEquipment", "Garage", "MedicalGarage"}) {
         SceneNode& room = MakeNode(page_, &world_->Root());
         room.SetPosition({number % 2 == 0 ? -Width / 2 : Width / 2, 0, (static_cast<float>(number / 2) - 1.4f) * Depth});
         ++number;
