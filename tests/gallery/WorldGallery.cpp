@@ -193,6 +193,9 @@ class Gallery {
           put(name, {x + width / 2, 0.06f, z});
           x += width;
         }
+        const char* decoration[] = {"wall_clock",   "wall_axes",  "wall_picture", "wall_clock",
+                                    "wall_picture", "wall_heart", "wall_hose",    "wall_heart"};
+        put(decoration[number - 1], {2.2f, 0.7f, 0.1f - Depth / 2});
         put(number % 2 == 0 ? "firefighter_2" : "phone_operator_1", {2, 0.06f, 1.2f}, -20);
       }
       Save(fmt::format("rooms_{}", look));
@@ -229,7 +232,7 @@ class Gallery {
         if (name == std::string_view("water_jet")) place.SetAngles({0, 0, -55});
         Effect& effect = world_->AddEffect(page_, place, settings);
         effect.Play();
-        const float length = settings.Loops ? settings.Life.To * 2 : settings.Duration + settings.Life.From / 2;
+        const float length = settings.Loops || settings.Rate > 0 ? settings.Life.To * 2 : settings.Life.To;
         for (float time = 0; time < length * (static_cast<float>(i) + 0.4f) / 5; time += 1 / 60.f) effect.Advance(1 / 60.f);
       }
       Caption(name, {0, 0, z + 0.6f});
