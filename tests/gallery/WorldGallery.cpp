@@ -220,6 +220,39 @@ class Gallery {
     Save("states");
   }
 
+  // People use their parts: walking, waving, and sitting where the files say.
+  void DrawPoses() {
+    Begin(6);
+    const auto pose = [&](const char* name, glm::vec3 place, float turn, float leftLeg, float rightLeg, glm::vec3 arm) {
+      SceneNode& person = models_.Make(name, page_, &world_->Root());
+      person.SetPosition(place);
+      person.SetAngles({0, turn, 0});
+      person.Find("LegLeft")->SetAngles({leftLeg, 0, 0});
+      person.Find("LegRight")->SetAngles({rightLeg, 0, 0});
+      person.Find("ArmRight")->SetAngles(arm);
+    };
+    pose("firefighter_2", {-2.2f, 0, -4.2f}, 60, 30, -30, {30, 0, -14});
+    pose("citizen_6", {-.7f, 0, -4.2f}, 0, 0, 0, {0, 0, -150});
+    pose("captain_1", {.8f, 0, -4.2f}, -60, -30, 30, {-30, 0, -14});
+    pose("paramedic_1", {2.2f, 0, -4.2f}, 180, 0, 0, {0, 0, -14});
+    const struct {
+      const char *item, *person;
+      glm::vec3 place, seat;
+      float turn;
+    } seats[] = {{"item_Lobby_1_2", "phone_operator_1", {-2, 0, -1.6f}, {0, 0, -.26f}, 0},
+                 {"item_Waiting_1_3", "firefighter_1", {0, 0, -1.6f}, {0, 0, 0}, 0},
+                 {"item_Bathroom_1_2", "citizen_7", {2, 0, -1.6f}, {0, 0, .04f}, 0},
+                 {"item_Equipment_2_2", "firefighter_3", {-1.6f, 0, .8f}, {-.45f, 0, 0}, 0},
+                 {"item_MedicalEquipment_4_2", "captain_23", {1.6f, 0, .8f}, {0, 0, .06f}, 0},
+                 {"item_Kitchen_1_2", "firefighter_4", {0, 0, 3.2f}, {-.78f, 0, 0}, 90},
+                 {"item_Kitchen_1_2", "paramedic_2", {0, 0, 3.2f}, {.78f, 0, 0}, -90}};
+    for (const auto& [item, person, place, seat, turn] : seats) {
+      models_.Make(item, page_, &world_->Root()).SetPosition(place);
+      pose(person, place + seat, turn, -90, -90, {-40, 0, -10});
+    }
+    Save("poses");
+  }
+
   // Each effect a little later than the one before, to see how it goes on.
   void DrawEffects() {
     Begin(16);
@@ -316,5 +349,6 @@ int main(int count, char** arguments) {
   gallery.DrawStreet();
   gallery.DrawRooms();
   gallery.DrawStates();
+  gallery.DrawPoses();
   gallery.DrawEffects();
 }
