@@ -69,10 +69,7 @@ void GameCameraController::Touch(const engine::PointerEvent& event) {
     isDragging_ |= fingers_.size() > 1;
     Grip();
   } else if (finger != fingers_.end() && event.What == Kind::Move) {
-    const float before = Spread();
     finger->Place = event.Position;
-    const float after = Spread();
-    if (std::min(before, after) >= 1) view_.SetOrthographicSize(view_.OrthographicSize() * before / after, Hand());
   } else if (finger != fingers_.end()) {
     fingers_.erase(finger);
     if (!fingers_.empty()) return Grip();
@@ -102,6 +99,7 @@ float GameCameraController::Spread() const { return fingers_.size() > 1 ? glm::d
 void GameCameraController::Grip() {
   gripped_ = Hand();
   grip_ = view_.GroundUnder(gripped_);
+  spread_ = Spread();
 }
 
 // What becomes of it.
@@ -120,11 +118,18 @@ void GameCameraController::Update() {
     wheel_.reset();
   }
   if (wheel_) TurnWheel();
+  if (!fingers_.empty()) Pinch();
   if (target_) return;
   if (fingers_.empty())
     view_.SetPosition(view_.Position() + velocity_ * time_.DeltaTime());
   else
     Drag();
+}
+
+void GameCameraController::Pinch() {
+  const float before = std::exchange(spread_, Spread());
+  if (std::min(before, spread_) >= 1)  // fingers on one spot say nothing
+    view_.SetOrthographicSize(view_.OrthographicSize() * before / spread_, Hand());
 }
 
 void GameCameraController::Drag() {
