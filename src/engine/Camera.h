@@ -52,6 +52,7 @@ class Camera : public foundation::Disposer {
   std::optional<Color> Background() const { return background_; }
   void SetBackground(std::optional<Color> color) { background_ = color; }
 
+  Rect Area() const;     // the same in pixels
   float Aspect() const;  // width through height
   glm::mat4 View() const;
   glm::mat4 Projection() const;
@@ -67,8 +68,6 @@ class Camera : public foundation::Disposer {
   Bounds SeenGround(float height) const;
 
  private:
-  Rect Area() const;  // in pixels
-
   World& world_;
   SceneNode& place_;
   bool orthographic_ = true;

@@ -3,7 +3,7 @@
 
 #include <glm/vec2.hpp>
 
-#include "engine/Gl.h"
+#include "engine/ScreenPass.h"
 
 namespace engine {
 
@@ -18,8 +18,7 @@ class EdgeTarget {
  private:
   void Make(glm::ivec2 size, int samples);
 
-  GlProgram smooth_;
-  GlVertexArray nothing_;
+  ScreenPass smooth_;
   GlFramebuffer target_;
   GlTexture picture_;
   GlRenderbuffer color_, depth_;

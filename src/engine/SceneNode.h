@@ -99,7 +99,7 @@ class SceneNode : public foundation::Disposer {
   // The box that taps and rays hit, below this node. None: nothing is hit.
   const std::optional<Bounds>& Collider() const { return collider_; }
   void SetCollider(std::optional<Bounds> box);
-  // Taps and drags on this node, and on everything below it that doesn't listen itself.
+  // Taps and drags on this node, and on everything below it that doesn't listen itself. Asking makes it listen.
   NodeInput& Input();
   bool HasInput() const { return input_ != nullptr; }
 

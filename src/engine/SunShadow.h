@@ -1,7 +1,12 @@
 // The map of what the sun hits, see SolidShaders.h. What stands still is drawn into it only when the view has moved on.
+//
+//   if (shadow.Aim(ground, version)) shadow.DrawStill([] { … });
+//   shadow.DrawMoving(boxesOfWhatMoves, [] { … });
+//   shadow.Bind(0);
 #pragma once
 
 #include <functional>
+#include <vector>
 
 #include "engine/Bounds.h"
 #include "engine/Gl.h"
@@ -15,22 +20,32 @@ class SunShadow {
   // Makes room for the shadows on this piece of ground. True when what stands still must be drawn anew, because the piece
   // is another one or the version has changed.
   bool Aim(const Bounds& ground, unsigned version);
+  void DrawStill(const std::function<void()>& draw);
+  void DrawMoving(const std::vector<Bounds>& boxes, const std::function<void()>& draw);
+
+  void Bind(int unit) const { soft_.Texture.Bind(unit); }
   // Left and upper edge of the piece, and one through its width and depth.
   glm::vec4 Area() const;
-  const Bounds& Ground() const { return ground_; }
-
-  void DrawStill(const std::function<void()>& draw);
-  void DrawMoving(const std::function<void()>& draw);
-  void Bind(int unit) const { now_.Bind(unit); }
 
  private:
-  void Begin(const GlFramebuffer& target) const;
+  struct Map {
+    Map();
+    GlTexture Texture;
+    GlFramebuffer Target;
+  };
+  void Draw(const Map& map, const std::function<void()>& draw);
+  void Soften(const Map& from, const Map& to, const std::vector<glm::vec2>& tiles);
+  std::vector<glm::vec2> TilesUnder(const std::vector<Bounds>& boxes) const;
 
-  GlProgram program_;
-  GlTexture still_, now_;
-  GlFramebuffer stillTarget_, nowTarget_;
+  GlProgram program_, blur_;
+  Map still_, softStill_, now_, soft_;
+  GlVertexArray tileArray_;
+  GlBuffer tiles_;
   Bounds ground_;
   unsigned version_ = 0;
 };
+
+// The box with the ground that its shadow may reach.
+Bounds WithShadow(const Bounds& box);
 
 }  // namespace engine

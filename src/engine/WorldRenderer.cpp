@@ -1,5 +1,7 @@
 #include "engine/WorldRenderer.h"
 
+#include <malloc.h>
+
 #include <algorithm>
 #include <cmath>
 #include <unordered_map>
@@ -15,14 +17,6 @@ namespace engine {
 namespace {
 
 std::string FragmentCode(const char* result) { return std::string("#define COLOR ") + result + "\n" + SolidFragment; }
-
-// Everything whose shadow may fall into the picture must be drawn into the shadow map.
-Bounds WithShadow(const Bounds& box) {
-  const float height = std::clamp(box.Max().y, 0.f, HighestShadow);
-  Bounds reach = box;
-  reach.Encapsulate({{box.Centre.x - ToSun.x / ToSun.y * height, 0, box.Centre.z - ToSun.z / ToSun.y * height}, box.Size});
-  return reach;
-}
 
 }  // namespace
 
@@ -43,6 +37,7 @@ struct WorldRenderer::State {
   std::vector<std::unique_ptr<SunShadow>> Shadows;  // one for each camera in use
   SolidStream Moving, MovingSeeThrough;
   SolidPicture Picture;
+  std::vector<Bounds> MovingBoxes;
   std::unordered_map<const StageCell*, Chunk> Chunks;
 
   // The chunk of a cell, made anew when something in it has changed.
@@ -59,13 +54,19 @@ struct WorldRenderer::State {
 
   void CollectMoving(const Camera& camera, const Frustum& volume) {
     Picture.Clear();
+    MovingBoxes.clear();
     for (const SceneNode* node : World.Stage().Moving()) {
       if (!camera.Layers().Has(node->Layer())) continue;
-      if (volume.Sees(WithShadow(node->Model()->Box.Transformed(node->Transform())))) Picture.Add(*node);
+      const Bounds box = node->Model()->Box.Transformed(node->Transform());
+      if (!volume.Sees(WithShadow(box))) continue;
+      Picture.Add(*node);
+      MovingBoxes.push_back(box);
     }
     for (const Effect* effect : World.Effects())
-      if (effect->AliveCount() > 0 && camera.Layers().Has(effect->Layer()) && volume.Sees(effect->Box()))
+      if (effect->AliveCount() > 0 && camera.Layers().Has(effect->Layer()) && volume.Sees(effect->Box())) {
         effect->Visit([&](const glm::mat4& place, const Material& worn) { Picture.Add(effect->Shape(), place, 0.03f, worn); });
+        MovingBoxes.push_back(effect->Box());
+      }
     Moving.Fill(Picture.Opaque);
     MovingSeeThrough.Fill(Picture.SeeThrough);
   }
@@ -92,7 +93,7 @@ struct WorldRenderer::State {
       shadow.DrawStill([&] {
         for (const Chunk* chunk : shading) chunk->Opaque.Draw();
       });
-    shadow.DrawMoving([&] { Moving.Draw(); });
+    shadow.DrawMoving(MovingBoxes, [&] { Moving.Draw(); });
   }
 
   void Prepare(const GlProgram& program, const Camera& camera, const SunShadow& shadow) {
@@ -125,6 +126,7 @@ struct WorldRenderer::State {
     glDisable(GL_SCISSOR_TEST);
 
     glDisable(GL_BLEND);
+    glEnable(GL_CULL_FACE);
     glEnable(GL_DEPTH_TEST);
     glDepthFunc(GL_LEQUAL);
     shadow.Bind(0);
@@ -153,7 +155,14 @@ struct WorldRenderer::State {
   }
 };
 
-WorldRenderer::WorldRenderer(World& world) : state_(std::make_unique<State>(world)) {}
+WorldRenderer::WorldRenderer(World& world) : state_(std::make_unique<State>(world)) {
+#ifdef __GLIBC__
+  // Without a graphics card, drawing takes and returns some megabytes in each frame. Giving them back to the system would
+  // cost up to half of the frame.
+  mallopt(M_MMAP_THRESHOLD, 32 << 20);
+  mallopt(M_TRIM_THRESHOLD, 64 << 20);
+#endif
+}
 WorldRenderer::~WorldRenderer() = default;
 
 void WorldRenderer::SetEdgeQuality(EdgeQuality quality) { state_->Quality = quality; }

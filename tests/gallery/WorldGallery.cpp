@@ -24,6 +24,63 @@ constexpr std::string_view Ground = R"(
 gallery_ground =
   box 0 -1 0  400 1 400 #a9d479 0
 )";
+// How things look together.
+constexpr std::string_view Street = R"(
+road 0 0 0 turn=90 repeat=7,4,0,0
+road -4 0 0 turn=90 repeat=6,-4,0,0
+pavement -13 0 3.2 repeat=14,2,0,0
+pavement -13 0 -3.2 repeat=14,2,0,0
+kerb -13 0 2.3 turn=90 repeat=14,2,0,0
+kerb -13 0 -2.3 turn=90 repeat=14,2,0,0
+lawn -12 0 6.2 repeat=7,4,0,0
+lawn -12 0 10.2 repeat=7,4,0,0
+lawn -12 0 -6.2 repeat=7,4,0,0
+lawn -12 0 -10.2 repeat=7,4,0,0
+shop_bakery -4.6 0 -6
+shop_toys -1.4 0 -6
+house_red 2 0 -6
+house_tall_mint 5 0 -6
+house_blue -5.4 0 -10.6
+house_green -1.6 0 -10.6
+house_tall_yellow 1.6 0 -10.6
+tree_blossom 4.4 0 -9.6
+tree_oak -3.3 0 -8
+street_lamp -3 0 -2.9
+street_lamp 3.4 0 -2.9
+letterbox 3.9 0 -3
+street_hydrant -4.4 0 -2.9
+bus_stop .2 0 -3.5
+bins 3.6 0 -4.6
+fire_truck_2 -2.6 0 1.1 turn=90
+car_yellow 1.6 0 1.1 turn=90
+ambulance_2 4.6 0 -1.1 turn=-90
+car_mint .4 0 -1.1 turn=-90
+taxi -4.6 0 -1.1 turn=-90
+citizen_1 -1.4 0 3.2 turn=60
+citizen_6 2.2 0 3.3 turn=-40
+dog 2.9 0 3.4 turn=-60
+citizen_2 1 0 -3 turn=20
+firefighter_1 -4 0 3.2 turn=20
+fountain 1 0 7.6
+street_bench -1.6 0 6.2
+street_bench 3.6 0 6.2
+tree_round -4.8 0 5.6
+tree_apple -4 0 9
+tree_birch 4.6 0 8.6
+tree_pine -5.4 0 11
+bush_flowers -3 0 5.2
+bush 5 0 5.4
+planter 4.6 0 3.4
+hedge -5 0 4.4 repeat=3,1,0,0
+hedge 2.6 0 4.4 repeat=3,1,0,0
+swing -2.6 0 10.6
+slide 0 0 11
+sandbox 2.6 0 11
+citizen_8 2.2 0 11.4
+cat_ginger -.4 0 5
+tulips_pink 1 0 5.4
+bird_white 0 0 9.4
+)";
 constexpr std::string_view Captions = R"(
 captions = canvas stack through content
 caption = label font=15 heavy color=#46353f through
@@ -42,6 +99,7 @@ class Gallery {
       : window_(window), folder_(std::move(folder)), models_(logger), interface_(std::filesystem::path(SOURCE_DIR) / "assets", logger) {
     models_.Load(std::filesystem::path(SOURCE_DIR) / "assets/models");
     models_.Read("gallery", Ground);
+    models_.Read("gallery_street.scene", Street);
     interface_.Templates().Read("gallery.ui", Captions);
     const glm::vec2 size = window.Size();
     interface_.SetScreen(size, {0, 0, size.x, size.y});
@@ -96,6 +154,12 @@ class Gallery {
       }
       Save(fmt::format("{}_{:02}", file, ++page));
     }
+  }
+
+  void DrawStreet() {
+    Begin(13);
+    models_.Make("gallery_street", page_, &world_->Root());
+    Save("street");
   }
 
   // The rooms of a station, all items with the same look.
@@ -245,6 +309,7 @@ int main(int count, char** arguments) {
     return 0;
   }
   gallery.DrawRows("models", gallery.Named({}), 13);
+  gallery.DrawStreet();
   gallery.DrawRooms();
   gallery.DrawStates();
   gallery.DrawEffects();
