@@ -4,7 +4,8 @@
 #include "app/Installers.h"
 #include "app/LevelInitializer.h"
 #include "app/PanelInstallers.h"
-#include "city/Interfaces.h"
+#include "city/CameraInstaller.h"
+#include "city/CityAudioController.h"
 #include "foundation/ReactiveProperty.h"
 #include "savegame/SavegameInstaller.h"
 #include "station/CityDataInstaller.h"
@@ -16,10 +17,12 @@ void LevelSceneInstaller::Install(foundation::Context& level) {
   SettingsInstaller::Install(level);
   savegame::MetaInstaller::Install(level);
   station::CityDataInstaller::Install(level, level.Get<city::IProgressPersistence>().CurrentCityId().Value());
+  city::CameraInstaller::Install(level);
 
   level.Bind<LevelInitializer>();
   level.BindAtOnce<CloseGamePanelController>();
   level.BindAtOnce<GameStartPopupService>();
+  level.BindAtOnce<city::CityAudioController>();
 }
 
 }  // namespace app
