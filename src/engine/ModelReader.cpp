@@ -67,6 +67,12 @@ Bounds Blueprint::Box() const {
   return box;
 }
 
+std::size_t Blueprint::Count() const {
+  std::size_t count = 1;
+  for (const Blueprint& child : Children) count += child.Count();
+  return count;
+}
+
 const Material& Blueprint::Wears(std::size_t slot) const {
   for (const auto& [painted, material] : Paint)
     if (painted == slot) return *material;
@@ -131,10 +137,9 @@ void ModelReader::ReadInside(Blueprint& plan, Lines lines, bool isScene) {
 
 void ModelReader::ReadNode(Blueprint& parent, const Line& line, std::string_view kind, std::string_view words, Lines below, bool melts) {
   Blueprint plan;
-  if (kind != "node") {
-    if (!models_.Has(kind)) models_.Complain(line, "there is no model", kind);
-    plan = models_.Plan(kind);
-  }
+  const bool isKnown = kind == "node" || models_.Has(kind);
+  if (!isKnown) models_.Complain(line, "there is no model", kind);
+  if (kind != "node") plan = models_.Plan(kind);
   std::string_view rest = words;
   if (const std::string_view name = NextWord(rest); !name.empty() && name.front() == '#') {
     plan.Name = name.substr(1);
@@ -144,7 +149,7 @@ void ModelReader::ReadNode(Blueprint& parent, const Line& line, std::string_view
   if (const std::size_t count = TakeNumbers(words, place); count != 0 && count != 3)
     models_.Complain(line, "a place needs three numbers", kind);
   plan.Position = {place[0], place[1], place[2]};
-  ReadOptions(plan, line, words);
+  if (isKnown) ReadOptions(plan, line, words);  // of something unknown, nobody can say what makes sense
   const bool fits = std::exchange(fitsCollider_, false);
   const glm::vec4 repeat = std::exchange(repeat_, {1, 0, 0, 0});
   ReadInside(plan, below, false);
@@ -234,19 +239,24 @@ bool ModelReader::ReadOption(Blueprint& plan, const Line& line, std::string_view
       plan.Children.emplace_back().Position = {numbers[i], numbers[i + 1], numbers[i + 2]};
     return true;
   }
-  return !value.empty() && Repaint(plan, name, ReadMaterialName(line, value));
+  if (value.empty() || !HasSlot(plan, name)) return false;
+  Repaint(plan, name, ReadMaterialName(line, value));
+  return true;
 }
 
-bool ModelReader::Repaint(Blueprint& plan, std::string_view slot, const Material& material) {
-  bool found = false;
+bool ModelReader::HasSlot(const Blueprint& plan, std::string_view slot) {
+  const auto isIt = [&](const Material* material) { return material->Name == slot; };
+  return (plan.Model && std::any_of(plan.Model->Slots.begin(), plan.Model->Slots.end(), isIt)) ||
+         std::any_of(plan.Children.begin(), plan.Children.end(), [&](const Blueprint& child) { return HasSlot(child, slot); });
+}
+
+void ModelReader::Repaint(Blueprint& plan, std::string_view slot, const Material& material) {
   for (std::size_t i = 0; plan.Model && i < plan.Model->Slots.size(); ++i) {
     if (plan.Model->Slots[i]->Name != slot) continue;
     std::erase_if(plan.Paint, [&](const auto& paint) { return paint.first == i; });
     plan.Paint.emplace_back(static_cast<std::uint8_t>(i), &material);
-    found = true;
   }
-  for (Blueprint& child : plan.Children) found |= Repaint(child, slot, material);
-  return found;
+  for (Blueprint& child : plan.Children) Repaint(child, slot, material);
 }
 
 const Material& ModelReader::ReadMaterialName(const Line& line, std::string_view name) {

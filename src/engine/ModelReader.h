@@ -28,7 +28,9 @@ class ModelReader {
   void ReadOptions(Blueprint& plan, const Line& line, std::string_view words);
   bool ReadOption(Blueprint& plan, const Line& line, std::string_view name, std::string_view value);
   bool ReadEffectOption(EffectSettings& effect, const Line& line, std::string_view name, std::string_view value);
-  bool Repaint(Blueprint& plan, std::string_view slot, const Material& material);
+  // Whether a part wears the material, and paints these parts with another one.
+  static bool HasSlot(const Blueprint& plan, std::string_view slot);
+  static void Repaint(Blueprint& plan, std::string_view slot, const Material& material);
   const Material& ReadMaterialName(const Line& line, std::string_view name);
   engine::Model& OwnModel(Blueprint& plan);
   void Melt(Blueprint& into, const Blueprint& plan);

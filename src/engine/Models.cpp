@@ -99,9 +99,17 @@ SceneNode& Models::Make(std::string_view name, foundation::IDisposer& owner, Sce
 }
 
 SceneNode& Models::Make(const Blueprint& plan, foundation::IDisposer& owner, SceneNode* parent) {
+  SceneNode& node = MakeAlone(plan, owner, parent ? parent->Layer() : Layer::Default);
+  for (const Blueprint& child : plan.Children) Make(child, node, &node);
+  if (plan.Moves) node.SetMoving();
+  node.SetParent(parent);  // last: whatever hangs in the world is told of every change
+  return node;
+}
+
+SceneNode& Models::MakeAlone(const Blueprint& plan, foundation::IDisposer& owner, Layer layer) {
   SceneNode& node = MakeNode(owner, nullptr, plan.Name);
   node.SetTag(plan.Tag);
-  node.SetLayer(plan.Layer.value_or(parent ? parent->Layer() : Layer::Default));
+  node.SetLayer(plan.Layer.value_or(layer));
   node.SetActive(!plan.IsHidden);
   node.SetPosition(plan.Position);
   node.SetAngles(plan.Angles);
@@ -110,9 +118,6 @@ SceneNode& Models::Make(const Blueprint& plan, foundation::IDisposer& owner, Sce
   for (const auto& [slot, material] : plan.Paint) node.SetOriginalMaterial(slot, *material);
   node.SetCollider(plan.Collider);
   if (!plan.Properties.IsEmpty()) node.SetProperties(&plan.Properties);
-  for (const Blueprint& child : plan.Children) Make(child, node, &node);
-  if (plan.Moves) node.SetMoving();
-  node.SetParent(parent);  // last: whatever hangs in the world is told of every change
   return node;
 }
 

@@ -46,6 +46,7 @@ class Models {
   // For scenes, which are made piece by piece.
   const Blueprint& Plan(std::string_view name);
   static SceneNode& Make(const Blueprint& plan, foundation::IDisposer& owner, SceneNode* parent);
+  static SceneNode& MakeAlone(const Blueprint& plan, foundation::IDisposer& owner, Layer layer);  // without what is below it
 
  private:
   friend class ModelReader;

@@ -1,0 +1,316 @@
+// Draws every model of assets/models, for people to look at:
+//
+//   firehouse_gallery_world FOLDER              all of them in rows, then material states and effects, as PNG files at phone size
+//   firehouse_gallery_world FOLDER cat tree_    only these large: a whole name, or how several begin
+//   firehouse_gallery_world FOLDER turn=-40 …   seen from another side
+#include <fmt/format.h>
+
+#include <cstdlib>
+#include <filesystem>
+#include <iostream>
+
+#include "engine/Blueprint.h"
+#include "engine/Effect.h"
+#include "engine/Files.h"
+#include "engine/Models.h"
+#include "engine/Widgets.h"
+#include "engine/Window.h"
+#include "engine/WorldRenderer.h"
+
+namespace engine {
+namespace {
+
+constexpr std::string_view Ground = R"(
+gallery_ground =
+  box 0 -1 0  400 1 400 #a9d479 0
+)";
+// How things look together.
+constexpr std::string_view Street = R"(
+road 0 0 0 turn=90 repeat=7,4,0,0
+road -4 0 0 turn=90 repeat=6,-4,0,0
+pavement -13 0 3.2 repeat=14,2,0,0
+pavement -13 0 -3.2 repeat=14,2,0,0
+kerb -13 0 2.3 turn=90 repeat=14,2,0,0
+kerb -13 0 -2.3 turn=90 repeat=14,2,0,0
+lawn -12 0 6.2 repeat=7,4,0,0
+lawn -12 0 10.2 repeat=7,4,0,0
+lawn -12 0 -6.2 repeat=7,4,0,0
+lawn -12 0 -10.2 repeat=7,4,0,0
+shop_bakery -4.6 0 -6
+shop_toys -1.4 0 -6
+house_red 2 0 -6
+house_tall_mint 5 0 -6
+house_blue -5.4 0 -10.6
+house_green -1.6 0 -10.6
+house_tall_yellow 1.6 0 -10.6
+tree_blossom 4.4 0 -9.6
+tree_oak -3.3 0 -8
+street_lamp -3 0 -2.9
+street_lamp 3.4 0 -2.9
+letterbox 3.9 0 -3
+street_hydrant -4.4 0 -2.9
+bus_stop .2 0 -3.5
+bins 3.6 0 -4.6
+fire_truck_2 -2.6 0 1.1 turn=90
+car_yellow 1.6 0 1.1 turn=90
+ambulance_2 4.6 0 -1.1 turn=-90
+car_mint .4 0 -1.1 turn=-90
+taxi -4.6 0 -1.1 turn=-90
+citizen_1 -1.4 0 3.2 turn=60
+citizen_6 2.2 0 3.3 turn=-40
+dog 2.9 0 3.4 turn=-60
+citizen_2 1 0 -3 turn=20
+firefighter_1 -4 0 3.2 turn=20
+fountain 1 0 7.6
+street_bench -1.6 0 6.2
+street_bench 3.6 0 6.2
+tree_round -4.8 0 5.6
+tree_apple -4 0 9
+tree_birch 4.6 0 8.6
+tree_pine -5.4 0 11
+bush_flowers -3 0 5.2
+bush 5 0 5.4
+planter 4.6 0 3.4
+hedge -5 0 4.4 repeat=3,1,0,0
+hedge 2.6 0 4.4 repeat=3,1,0,0
+swing -2.6 0 10.6
+slide 0 0 11
+sandbox 2.6 0 11
+citizen_8 2.2 0 11.4
+cat_ginger -.4 0 5
+tulips_pink 1 0 5.4
+bird_white 0 0 9.4
+)";
+constexpr std::string_view Captions = R"(
+captions = canvas stack through content
+caption = label font=15 heavy color=#46353f through
+)";
+
+struct ConsoleLogger final : foundation::ILogger {
+  bool IsEnabled(foundation::LogLevel) const override { return true; }
+  void Log(foundation::LogLevel, std::string_view message, const std::exception_ptr& error) override {
+    std::cerr << message << (error ? ": " + foundation::ErrorMessage(error) : "") << '\n';
+  }
+};
+
+class Gallery {
+ public:
+  Gallery(Window& window, std::filesystem::path folder, foundation::ILogger& logger)
+      : window_(window), folder_(std::move(folder)), models_(logger), interface_(std::filesystem::path(SOURCE_DIR) / "assets", logger) {
+    models_.Load(std::filesystem::path(SOURCE_DIR) / "assets/models");
+    models_.Read("gallery", Ground);
+    models_.Read("gallery_street.scene", Street);
+    interface_.Templates().Read("gallery.ui", Captions);
+    const glm::vec2 size = window.Size();
+    interface_.SetScreen(size, {0, 0, size.x, size.y});
+    renderer_.SetEdgeQuality(EdgeQuality::Multisampled);
+    window.EveryDraw().Subscribe(owner_, [this] {
+      renderer_.Draw(window_.Size());
+      interface_.Draw();
+    });
+  }
+
+  std::vector<std::string> Named(const std::vector<std::string>& beginnings) const {
+    std::vector<std::string> names;
+    for (const std::string& name : models_.Names()) {
+      if (name.starts_with("gallery") || name == "missing") continue;
+      const auto fits = [&](const std::string& beginning) { return name == beginning || (name.starts_with(beginning) && beginning.ends_with('_')); };
+      if (beginnings.empty() || std::any_of(beginnings.begin(), beginnings.end(), fits)) names.push_back(name);
+    }
+    return names;
+  }
+
+  void SetTurn(float degrees) { turn_ = degrees; }
+
+  // As many pages as it takes, each this many units wide.
+  void DrawRows(const std::string& file, const std::vector<std::string>& names, float width) {
+    std::vector<Row> rows;
+    for (const std::string& name : names) {
+      Blueprint turned;
+      turned.Angles = {0, turn_, 0};
+      const Bounds box = models_.Plan(name).Box().Transformed(turned.Transform());
+      const float caption = static_cast<float>(name.size()) * 0.013f * width;
+      const float room = std::max(box.Size.x, caption) + width / 40;
+      if (rows.empty() || rows.back().Width + room > width) rows.emplace_back();
+      Row& row = rows.back();
+      row.Models.push_back({name, {row.Width + room / 2 - box.Centre.x, 0, -box.Max().z}, box});
+      row.Width += room;
+      // What is high hides the row behind it.
+      row.Depth = std::max(row.Depth, box.Size.z + box.Max().y / std::tan(glm::radians(Pitch)) + width / 14);
+    }
+    int page = 0;
+    for (auto row = rows.begin(); row != rows.end();) {
+      Begin(width);
+      const float height = width / camera_->Aspect() / std::sin(glm::radians(Pitch));
+      for (float z = row->Depth; z < height || z == row->Depth; z += row->Depth) {
+        for (const Placed& model : row->Models) {
+          const glm::vec3 place = model.Place + glm::vec3(-width / 2, 0, z - height / 2 - width / 20);
+          SceneNode& node = models_.Make(model.Name, page_, &world_->Root());
+          node.SetPosition(place);
+          node.SetRotation(SceneNode::FromAngles({0, turn_, 0}) * node.Rotation());
+          Caption(model.Name, place + glm::vec3(model.Box.Centre.x, 0, model.Box.Max().z + width / 50));
+        }
+        if (++row == rows.end()) break;
+      }
+      Save(fmt::format("{}_{:02}", file, ++page));
+    }
+  }
+
+  void DrawStreet() {
+    Begin(13);
+    models_.Make("gallery_street", page_, &world_->Root());
+    Save("street");
+  }
+
+  // The rooms of a station, all items with the same look.
+  void DrawRooms() {
+    constexpr float Width = 6, Depth = 4.6f;
+    for (int look = 1; look <= 3; ++look) {
+      Begin(13);
+      int number = 0;
+      for (const char* area :
+           {"Lobby", "Equipment", "Kitchen", "Bathroom", "Waiting", "MedicalEquipment", "Garage", "MedicalGarage"}) {
+        SceneNode& room = MakeNode(page_, &world_->Root());
+        room.SetPosition({number % 2 == 0 ? -Width / 2 : Width / 2, 0, (static_cast<float>(number / 2) - 1.4f) * Depth});
+        ++number;
+        const auto put = [&](const std::string& name, glm::vec3 place, float turn = 0, glm::vec3 scale = glm::vec3(1)) {
+          SceneNode& node = models_.Make(name, page_, &room);
+          node.SetPosition(place);
+          node.SetAngles({0, turn, 0});
+          node.SetScale(scale);
+        };
+        for (float x = -2; x <= 2; x += 2)
+          for (float z = -1.3f; z < 1; z += 2) put(fmt::format("tile_{}", area), {x, 0, z});
+        put(fmt::format("wall_{}", area), {0, 0, -Depth / 2}, 0, {Width, 1, 1});
+        put("wall_side", {-Width / 2, 0, 0}, 90, {Depth, 1, 1});
+        put("wall_side", {Width / 2, 0, 0}, 90, {Depth, 1, 1});
+        float x = -2.9f, z = -1.7f;
+        for (int type = 1; models_.Has(fmt::format("item_{}_{}_{}", area, type, look)); ++type) {
+          const std::string name = fmt::format("item_{}_{}_{}", area, type, look);
+          const float width = std::ceil(models_.Plan(name).Box().Size.x - 0.05f);
+          if (x + width > Width / 2) x = -2.9f, z += 1.9f;
+          put(name, {x + width / 2, 0.06f, z});
+          x += width;
+        }
+        put(number % 2 == 0 ? "firefighter_2" : "phone_operator_1", {2, 0.06f, 1.2f}, -20);
+      }
+      Save(fmt::format("rooms_{}", look));
+    }
+  }
+
+  // What the game lays over models for a while.
+  void DrawStates() {
+    Begin(13);
+    float z = -7;
+    for (const char* state : {"", "preview", "selected", "locked"}) {
+      float x = -4.5f;
+      for (const char* name : {"item_Lobby_1_1", "item_Kitchen_2_2", "item_Waiting_1_3", "firefighter", "tree_oak"}) {
+        SceneNode& node = models_.Make(name, page_, &world_->Root());
+        node.SetPosition({x, 0, z});
+        if (*state) node.OverrideAllMaterials(&models_.Material(state));
+        x += 2.2f;
+      }
+      Caption(*state ? state : "plain", {0, 0, z + 1.4f});
+      z += 4.2f;
+    }
+    Save("states");
+  }
+
+  // Each effect a little later than the one before, to see how it goes on.
+  void DrawEffects() {
+    Begin(16);
+    float z = -9;
+    for (const char* name : {"cash", "smoke", "fire", "water_splash", "water_jet", "sparkles", "dust"}) {
+      const EffectSettings& settings = models_.Effect(name);
+      for (int i = 0; i < 5; ++i) {
+        SceneNode& place = MakeNode(page_, &world_->Root());
+        place.SetPosition({-6.f + 3.f * static_cast<float>(i), 0.2f, z});
+        if (name == std::string_view("water_jet")) place.SetAngles({0, 0, -55});
+        Effect& effect = world_->AddEffect(page_, place, settings);
+        effect.Play();
+        const float length = settings.Loops ? settings.Life.To * 2 : settings.Duration + settings.Life.From / 2;
+        for (float time = 0; time < length * (static_cast<float>(i) + 0.4f) / 5; time += 1 / 60.f) effect.Advance(1 / 60.f);
+      }
+      Caption(name, {0, 0, z + 0.6f});
+      z += 3.2f;
+    }
+    Save("effects");
+  }
+
+ private:
+  static constexpr float Pitch = 50;
+  struct Placed {
+    std::string Name;
+    glm::vec3 Place;
+    engine::Bounds Box;
+  };
+  struct Row {
+    std::vector<Placed> Models;
+    float Width = 0, Depth = 0;
+  };
+
+  void Begin(float width) {
+    page_.Reset();
+    models_.Make("gallery_ground", page_, &world_->Root());
+    SceneNode& eye = MakeNode(page_, &world_->Root());
+    eye.SetPosition(glm::vec3(0, std::sin(glm::radians(Pitch)), std::cos(glm::radians(Pitch))) * 60.f);
+    eye.LookAt({0, 0, 0});
+    camera_ = &world_->AddCamera(page_, eye);
+    camera_->SetOrthographic(width / 2 / camera_->Aspect());
+    captions_ = &interface_.Make("captions", page_);
+  }
+
+  void Caption(const std::string& text, glm::vec3 place) {
+    Label& label = static_cast<Label&>(interface_.Make("caption", page_));
+    label.SetText(text);
+    label.SetParent(captions_);
+    label.Follow([this, place] { return interface_.ToUnits(camera_->ToScreen(place)); });
+  }
+
+  void Save(const std::string& name) {
+    interface_.Update(0.1f);
+    WriteFile(folder_ / (name + ".png"), window_.TakePicture());
+  }
+
+  Window& window_;
+  std::filesystem::path folder_;
+  Models models_;
+  Interface interface_;
+  std::unique_ptr<World> world_ = std::make_unique<World>();
+  WorldRenderer renderer_{*world_};
+  foundation::Disposer owner_;
+  foundation::CustomLifecycle page_;
+  Camera* camera_ = nullptr;
+  float turn_ = 0;
+  Element* captions_ = nullptr;
+};
+
+}  // namespace
+}  // namespace engine
+
+int main(int count, char** arguments) {
+  using namespace engine;
+  if (count < 2) {
+    std::cerr << "Usage: " << arguments[0] << " FOLDER [MODEL ...]\n";
+    return 2;
+  }
+  std::filesystem::create_directories(arguments[1]);
+  ConsoleLogger logger;
+  InputRouter input(logger);
+  Window window({"Gallery", {720, 1280}, true}, input, logger);
+  Gallery gallery(window, arguments[1], logger);
+  std::vector<std::string> names(arguments + 2, arguments + count);
+  if (!names.empty() && names.front().starts_with("turn=")) {
+    gallery.SetTurn(std::strtof(names.front().c_str() + 5, nullptr));
+    names.erase(names.begin());
+  }
+  if (!names.empty()) {
+    gallery.DrawRows("large", gallery.Named(names), 6);
+    return 0;
+  }
+  gallery.DrawRows("models", gallery.Named({}), 13);
+  gallery.DrawStreet();
+  gallery.DrawRooms();
+  gallery.DrawStates();
+  gallery.DrawEffects();
+}
