@@ -6,9 +6,11 @@
 #include "app/PanelInstallers.h"
 #include "city/CameraInstaller.h"
 #include "city/CityAudioController.h"
+#include "city/CityView.h"
 #include "foundation/ReactiveProperty.h"
 #include "savegame/SavegameInstaller.h"
 #include "station/CityDataInstaller.h"
+#include "station/Interfaces.h"
 
 namespace app {
 
@@ -17,6 +19,7 @@ void LevelSceneInstaller::Install(foundation::Context& level) {
   SettingsInstaller::Install(level);
   savegame::MetaInstaller::Install(level);
   station::CityDataInstaller::Install(level, level.Get<city::IProgressPersistence>().CurrentCityId().Value());
+  level.BindAtOnce<city::CityView>();
   city::CameraInstaller::Install(level);
 
   level.Bind<LevelInitializer>();
