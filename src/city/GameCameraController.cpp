@@ -71,10 +71,12 @@ void GameCameraController::Touch(const engine::PointerEvent& event) {
   } else if (finger != fingers_.end() && event.What == Kind::Move) {
     finger->Place = event.Position;
   } else if (finger != fingers_.end()) {
+    if (fingers_.size() == 1 && event.What == Kind::Up) {
+      if (Hand() != hand_) Drag();  // a flick may be over within a frame
+      velocity_ = inertia_;
+    }
     fingers_.erase(finger);
-    if (!fingers_.empty()) return Grip();
-    if (event.What == Kind::Up) velocity_ = inertia_;
-    LetGo();
+    fingers_.empty() ? LetGo() : Grip();
   }
 }
 
@@ -97,7 +99,7 @@ glm::vec2 GameCameraController::Hand() const {
 float GameCameraController::Spread() const { return fingers_.size() > 1 ? glm::distance(fingers_[0].Place, fingers_[1].Place) : 0; }
 
 void GameCameraController::Grip() {
-  gripped_ = Hand();
+  gripped_ = hand_ = Hand();
   grip_ = view_.GroundUnder(gripped_);
   spread_ = Spread();
 }
@@ -133,10 +135,11 @@ void GameCameraController::Pinch() {
 }
 
 void GameCameraController::Drag() {
-  isDragging_ |= glm::distance(Hand(), gripped_) >= input_.DragThreshold();
+  hand_ = Hand();
+  isDragging_ |= glm::distance(hand_, gripped_) >= input_.DragThreshold();
   const float seconds = time_.UnscaledDeltaTime();
   if (!isDragging_ || seconds <= 0) return;
-  const glm::vec3 way = grip_ - view_.GroundUnder(Hand());
+  const glm::vec3 way = grip_ - view_.GroundUnder(hand_);
   inertia_ = WithLimit(glm::mix(inertia_, way / seconds, Approach(HandSharpness, seconds)), config_.MaxSpeed);
   view_.SetPosition(view_.Position() + WithLimit(way, config_.MaxSpeed * time_.DeltaTime()));
 }
@@ -152,7 +155,7 @@ void GameCameraController::TurnWheel() {
 void GameCameraController::Follow() {
   if (!target_) return;
   const glm::vec3 place = view_.GroundBehind(target_->WorldPosition());
-  if (view_.CanReach(place)) view_.SetPosition(place);
+  Place(view_.CanReach(place) ? place : view_.Position());
 }
 
 // What others ask for.

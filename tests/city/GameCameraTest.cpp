@@ -2,7 +2,9 @@
 
 #include <gmock/gmock.h>
 
+#include "city/MapProjection.h"
 #include "engine/ConfigFile.h"
+#include "engine/Models.h"
 #include "foundation/Fakes.h"
 
 namespace city {
@@ -83,8 +85,9 @@ TEST_F(GameCameraTest, TheMapGlidesOnAndSlowsDown) {
   Pass(10);
   EXPECT_EQ(SpeedOver(1), 0);
 
-  Drag(Middle, {-300, 0}, 4);
-  Touch(Kind::Up, Middle);
+  for (const float x : {360.f, 200.f}) Touch(x == 360 ? Kind::Down : Kind::Move, {x, 640});
+  Touch(Kind::Up, {200, 640});
+  EXPECT_GT(SpeedOver(0.1), 5) << "a flick within a single frame";
   Touch(Kind::Down, Middle);
   EXPECT_EQ(SpeedOver(0.1), 0) << "a new finger stops it at once";
   Touch(Kind::Up, Middle);
@@ -220,7 +223,38 @@ TEST_F(GameCameraTest, FollowsSomebodyAsFarAsTheCityReaches) {
   EXPECT_EQ(view_.Position(), glm::vec3(9, 0, 9));
   life.Dispose();
   Pass(1);
-  EXPECT_NE(view_.Position(), glm::vec3(9, 0, 9)) << "the player's finger has it again";
+  EXPECT_EQ(view_.Position(), glm::vec3(9, 0, 9)) << "nothing jumps when it ends";
+  Touch(Kind::Move, Middle);
+  Pass(1);
+  EXPECT_GT(view_.Position().x, 10) << "the player's finger has the map again";
+}
+
+TEST_F(GameCameraTest, TellsWhereThingsAreOnTheScreen) {
+  engine::Interface interface(SOURCE_DIR "/assets", frames_.Logger);
+  interface.SetScreen({1440, 2560}, {0, 0, 1440, 2560});
+  world_.SetScreenSize({1440, 2560});
+  const MapProjection projection(view_, interface);
+  EXPECT_THAT(projection.ToScreen(view_.Position()).value(), Near(Middle));
+  EXPECT_FALSE(projection.ToScreen({40, 0, 0}));
+  view_.SetOnlyShowUI(true);
+  EXPECT_FALSE(projection.ToScreen(view_.Position()));
+}
+
+TEST(MapScene, StartsAtTheLastStationThatIsUnlocked) {
+  using enum station::AreaUnlockState;
+  foundation::FakeLogger logger;
+  foundation::Disposer owner;
+  engine::Models models(logger);
+  models.Read("Town.txt",
+              "town =\n  node #Boundaries 1 0 2 Width=70 Depth=80\n  node 5 0 0 tag=Station StationId=1\n"
+              "  node 6 0 0 tag=Station StationId=2\n  node 7 0 0 tag=Station StationId=3\n");
+  const engine::SceneNode& scene = models.Make("town", owner);
+  CitySavegame city;
+  EXPECT_EQ(ReadMapScene(scene, city, logger).StartPosition.x, 5) << "a new game";
+  for (const auto& [id, state] : {std::pair(1, Unlocked), {2, Unlocked}, {3, UnlockFinished}}) city.FireStations[id].UnlockState = state;
+  EXPECT_EQ(ReadMapScene(scene, city, logger).StartPosition.x, 6);
+  EXPECT_EQ(ReadMapScene(scene, city, logger).Boundaries, (engine::Bounds{{1, 0, 2}, {70, 0, 80}}));
+  EXPECT_THAT(logger.Messages, testing::IsEmpty());
 }
 
 }  // namespace
