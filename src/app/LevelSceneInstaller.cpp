@@ -20,12 +20,12 @@ void LevelSceneInstaller::Install(foundation::Context& level) {
   savegame::MetaInstaller::Install(level);
   station::CityDataInstaller::Install(level, level.Get<city::IProgressPersistence>().CurrentCityId().Value());
   level.BindAtOnce<city::CityView>();
+  level.BindAtOnce<city::CityAudioController>();
   city::CameraInstaller::Install(level);
 
   level.Bind<LevelInitializer>();
   level.BindAtOnce<CloseGamePanelController>();
   level.BindAtOnce<GameStartPopupService>();
-  level.BindAtOnce<city::CityAudioController>();
 }
 
 }  // namespace app
