@@ -155,7 +155,7 @@ void GameCameraController::TurnWheel() {
 void GameCameraController::Follow() {
   if (!target_) return;
   const glm::vec3 place = view_.GroundBehind(target_->WorldPosition());
-  Place(view_.CanReach(place) ? place : view_.Position());
+  Place(view_.Inside(place) == place ? place : view_.Position());
 }
 
 // What others ask for.
@@ -191,7 +191,7 @@ foundation::Promise<> GameCameraController::FocusOn(const glm::vec3& position, f
 foundation::Promise<> GameCameraController::MoveTo(const glm::vec3& position, float speed, engine::Ease ease) {
   const foundation::Resolver<> arrived;
   if (engine::Tween* movement = BeginMovement([arrived] { arrived.Resolve(); })) {
-    const glm::vec3 from = view_.Position(), to = view_.GroundBehind(position);
+    const glm::vec3 from = view_.Position(), to = view_.Inside(view_.GroundBehind(position));
     movement
         ->To(
             from, to, glm::distance(from, to) / speed, [this](const glm::vec3& way) { Place(way); }, ease)
