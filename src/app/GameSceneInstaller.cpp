@@ -1,10 +1,12 @@
 #include "app/GameInitializer.h"
 #include "app/Installers.h"
 #include "app/PanelInstallers.h"
+#include "city/CameraInstaller.h"
 
 namespace app {
 
 void GameSceneInstaller::Install(foundation::Context& game) {
+  city::CameraViewInstaller::Install(game);
   FloatingTextInstaller::Install(game);
   game.Bind<GameInitializer>();
 }

@@ -4,10 +4,13 @@
 #include "app/Installers.h"
 #include "app/LevelInitializer.h"
 #include "app/PanelInstallers.h"
-#include "city/Interfaces.h"
+#include "city/CameraInstaller.h"
+#include "city/CityAudioController.h"
+#include "city/CityView.h"
 #include "foundation/ReactiveProperty.h"
 #include "savegame/SavegameInstaller.h"
 #include "station/CityDataInstaller.h"
+#include "station/Interfaces.h"
 
 namespace app {
 
@@ -16,6 +19,9 @@ void LevelSceneInstaller::Install(foundation::Context& level) {
   SettingsInstaller::Install(level);
   savegame::MetaInstaller::Install(level);
   station::CityDataInstaller::Install(level, level.Get<city::IProgressPersistence>().CurrentCityId().Value());
+  level.BindAtOnce<city::CityView>();
+  level.BindAtOnce<city::CityAudioController>();
+  city::CameraInstaller::Install(level);
 
   level.Bind<LevelInitializer>();
   level.BindAtOnce<CloseGamePanelController>();

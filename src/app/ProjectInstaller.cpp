@@ -17,6 +17,7 @@
 #include "app/TimeService.h"
 #include "app/UserInfoService.h"
 #include "app/WorldConnection.h"
+#include "city/GameCameraConfig.h"
 #include "engine/Assets.h"
 #include "engine/ConfigFile.h"
 #include "engine/Models.h"
@@ -41,8 +42,8 @@ void BindConfigs(foundation::Context& context, const std::filesystem::path& fold
 
 void ProjectInstaller::Install(foundation::Context& project) {
   const std::filesystem::path assets = engine::FindAssets();
-  BindConfigs<AudioConfig, city::CityConfig, CurrentVersion, events::EventCityConfig, FeedbackConfig, SessionConfig, SettingsWebLinksConfig,
-              station::IncidentsConfig, station::StatsConfig>(project, assets / "config");
+  BindConfigs<AudioConfig, city::CityConfig, CurrentVersion, events::EventCityConfig, FeedbackConfig, city::GameCameraConfig, SessionConfig,
+              SettingsWebLinksConfig, station::IncidentsConfig, station::StatsConfig>(project, assets / "config");
 
   project.Bind<foundation::EventBus>();
   project.Bind<foundation::RandomProvider>(project.Get<engine::Options>().Seed.value_or(std::random_device{}()));
@@ -66,8 +67,10 @@ void ProjectInstaller::Install(foundation::Context& project) {
   project.Bind<engine::World>();
   project.Bind<engine::Models>();
   for (const char* folder : {"models", "scenes"}) project.Get<engine::Models>().Load(assets / folder);
+  project.Bind<engine::WorldInput>();
   project.BindAtOnce<WorldConnection>();
   PanelFrameworkInstaller::Install(project, assets);
+  project.BindAtOnce<WorldTouches>();
   savegame::SavegameServicesInstaller::Install(project);
   project.BindAtOnce<SavegameLoadingErrorPanelController>();
   station::CityDataPoolInstaller::Install(project, assets / "data");

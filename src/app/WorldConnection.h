@@ -3,7 +3,9 @@
 
 #include <optional>
 
+#include "engine/Interface.h"
 #include "engine/Window.h"
+#include "engine/WorldInput.h"
 #include "engine/WorldRenderer.h"
 #include "foundation/Dispatcher.h"
 #include "foundation/FrameTime.h"
@@ -22,6 +24,18 @@ class WorldConnection {
 
  private:
   std::optional<engine::WorldRenderer> renderer_;
+};
+
+// Hands the world what the interface leaves of the player's fingers. Made after the interface.
+class WorldTouches {
+ public:
+  WorldTouches(engine::WorldInput& world, engine::Interface& interface, engine::InputRouter& input, foundation::IDisposer& disposer) {
+    input.Add(disposer, world);
+    input.OnPointer().Subscribe(disposer, [&world, &interface] { world.SetDragThreshold(DragThreshold * interface.Scale()); });
+  }
+
+ private:
+  static constexpr float DragThreshold = 12;  // in units of the interface, so that it is the same on every screen
 };
 
 }  // namespace app

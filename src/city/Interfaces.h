@@ -1,10 +1,12 @@
 // What the other folders ask of the cities.
 #pragma once
 
+#include <glm/vec3.hpp>
 #include <optional>
 
 #include "city/Types.h"
 #include "foundation/Dictionary.h"
+#include "foundation/Promise.h"
 
 namespace foundation {
 template <class T>
@@ -12,6 +14,11 @@ class ReactiveProperty;
 template <class T>
 class ReactiveCollection;
 }  // namespace foundation
+
+namespace engine {
+class SceneNode;
+enum class Ease;
+}  // namespace engine
 
 namespace station {
 class IFireStationPersistence;
@@ -46,6 +53,27 @@ class IAreaInfoPanelModel {
   virtual const foundation::ReactiveProperty<station::AreaId>& AreaId() const = 0;  // that it was last opened for
   virtual foundation::ReactiveProperty<std::optional<int>>& SelectedItemId() = 0;
   virtual foundation::ReactiveProperty<std::optional<AreaInfoPanelTabType>>& CurrentTab() = 0;
+};
+
+// Moves the eye over the map for others. Only one movement runs at a time: the next one brings it to its end at once.
+class IGameCameraController {
+ public:
+  virtual ~IGameCameraController() = default;
+  // Puts the point into the middle of the part of the screen, counted from the top, that a panel leaves free: 1 is all of it.
+  virtual foundation::Promise<> FocusOn(const glm::vec3& position, float focusAreaPercentage, CameraZoomLevel zoomLevel) = 0;
+  virtual void DoOrthographicSize(float size) = 0;
+  virtual void SetIsUserInputEnabled(bool enabled) = 0;
+  // Stays over the target from now on, and the player can't drag the map.
+  virtual void SetTargetToFollow(engine::SceneNode& target) = 0;
+  virtual void ReleaseTarget() = 0;
+  virtual foundation::Promise<> MoveTo(const glm::vec3& position, float speed, engine::Ease ease) = 0;
+};
+
+// Which of the cameras shows the world. None until the level stands.
+class ICameraSwitchingModel {
+ public:
+  virtual ~ICameraSwitchingModel() = default;
+  virtual std::optional<CameraType> ActiveCameraType() const = 0;
 };
 
 }  // namespace city

@@ -6,6 +6,7 @@
 #include <string_view>
 #include <vector>
 
+#include "app/Types.h"
 #include "economy/Types.h"
 #include "foundation/Dictionary.h"
 #include "foundation/SerializableTime.h"
@@ -16,6 +17,11 @@ namespace city {
 enum class CityId { IdleCity = 1, CapitalCity = 2, ComingSoon = 3, DesertCity = 4, EventCity = 10000 };
 
 enum class AreaInfoPanelTabType { Upgrade = 0, Expand = 1, Captain = 2 };
+
+// How near the map's camera looks; GameCameraConfig says what that means.
+enum class CameraZoomLevel { Default = 0, Min = 1, Max = 2, Focus = 3 };
+// The map, the choice of captains for a battle, and the burning house.
+enum class CameraType { Game = 0, CharacterSelection = 1, City = 2 };
 
 struct CitySavegame {
   foundation::Dictionary<int, station::FireStationSavegame> FireStations;
@@ -73,7 +79,7 @@ struct CitySettingsBase {
   CityId CostResource;
   std::string DataPrefix;  // its folder in assets/data/
   bool ComingSoon;
-  std::optional<std::string> MusicClip;  // none: the default music
+  std::optional<app::MusicId> MusicClip;  // none: the default music
   std::vector<CityStationSettings> FireStations;
 
  protected:

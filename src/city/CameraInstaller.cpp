@@ -1,0 +1,23 @@
+#include "city/CameraInstaller.h"
+
+#include "city/GameCameraController.h"
+#include "city/MapProjection.h"
+#include "city/StationFocus.h"
+
+namespace city {
+
+void CameraViewInstaller::Install(foundation::Context& game) {
+  game.Bind<GameCameraView>();
+  game.Bind<MapProjection>();
+}
+
+void CameraInstaller::Install(foundation::Context& level) {
+  const auto& cities = level.Get<CityCollectionSavegame>();
+  const auto city = cities.Cities.find(cities.CurrentCityId);
+  level.BindValue(ReadMapScene(level.Get<engine::SceneNode>(), city == cities.Cities.end() ? CitySavegame{} : city->second,
+                               level.Get<foundation::ILogger>()));
+  level.Bind<GameCameraController>();
+  level.BindAtOnce<StationFocus>();
+}
+
+}  // namespace city

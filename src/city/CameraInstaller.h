@@ -1,0 +1,19 @@
+#pragma once
+
+namespace foundation {
+class Context;
+}
+
+namespace city {
+
+// The eye over the map outlives each level.
+struct CameraViewInstaller {
+  static void Install(foundation::Context& game);
+};
+
+// What moves it over the level's city, whose scene must be bound.
+struct CameraInstaller {
+  static void Install(foundation::Context& level);
+};
+
+}  // namespace city

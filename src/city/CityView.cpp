@@ -1,0 +1,33 @@
+#include "city/CityView.h"
+
+#include "city/ItemLook.h"
+#include "station/Interfaces.h"
+
+namespace city {
+namespace {
+
+// Rooms are shared: their places count from 1, the tables go on from station to station.
+constexpr int ItemsOfStation = 100;
+
+}  // namespace
+
+CityView::CityView(engine::SceneNode& scene, engine::Models& models, station::ICityData& data, engine::World& world,
+                   foundation::IDisposer& disposer)
+    : models_(models), data_(data), disposer_(disposer) {
+  for (engine::SceneNode* station : scene.FindAll("Station"))
+    for (engine::SceneNode* area : station->FindAll("Area")) FurnishArea(*area, station->Properties().Get<int>("StationId"));
+  scene.SetParent(&world.Root());
+}
+
+void CityView::FurnishArea(engine::SceneNode& area, int stationId) {
+  const auto type = static_cast<station::AreaType>(area.Properties().Get<int>("AreaType"));
+  station::IAreaItemData& items = data_.GetItemData(type);
+  for (engine::SceneNode* place : area.FindAll("Item")) {
+    const int itemId = ItemsOfStation * (stationId - 1) + place->Properties().Get<int>("ItemId");
+    const int look = LookAtLevel(0, items.GetItemMaxLevel(itemId));
+    models_.Make(ItemModel(type, items.GetItemTypeId(itemId), look), disposer_, place);
+    if (engine::SceneNode* parking = place->Find("Parking")) models_.Make(VehicleModel(type, look), disposer_, parking);
+  }
+}
+
+}  // namespace city

@@ -1,0 +1,52 @@
+// How the camera over the map feels, in assets/config.
+#pragma once
+
+#include <algorithm>
+#include <stdexcept>
+#include <string_view>
+
+#include "city/Types.h"
+
+namespace city {
+
+// A zoom is half of what is seen between the upper and the lower edge of the screen, in units of the world.
+struct GameCameraConfig {
+  static constexpr std::string_view File = "GameCameraConfig";
+  float Pitch;  // degrees: 90 looks straight down
+  float CameraDistance;
+  float DecelerationFactor;  // what is left of a glide's speed after a second; at 0 it never slows down
+  float MouseZoomSpeed;      // for one step of the wheel
+  float MinZoom, MaxZoom, DefaultZoom, FocusZoom;
+  float MaxSpeed;  // units in a second
+  float FocusTweenDuration, ZoomTweenDuration;
+  static void Fields(auto& record, auto&& field) {
+    field("Pitch", record.Pitch);
+    field("CameraDistance", record.CameraDistance);
+    field("DecelerationFactor", record.DecelerationFactor);
+    field("MouseZoomSpeed", record.MouseZoomSpeed);
+    field("MinZoom", record.MinZoom);
+    field("MaxZoom", record.MaxZoom);
+    field("DefaultZoom", record.DefaultZoom);
+    field("FocusZoom", record.FocusZoom);
+    field("MaxSpeed", record.MaxSpeed);
+    field("FocusTweenDuration", record.FocusTweenDuration);
+    field("ZoomTweenDuration", record.ZoomTweenDuration);
+  }
+
+  float ZoomLevelToFactor(CameraZoomLevel zoomLevel) const {
+    switch (zoomLevel) {
+      case CameraZoomLevel::Default:
+        return Clamp(DefaultZoom);
+      case CameraZoomLevel::Min:
+        return MinZoom;
+      case CameraZoomLevel::Max:
+        return MaxZoom;
+      case CameraZoomLevel::Focus:
+        return Clamp(FocusZoom);
+    }
+    throw std::out_of_range("zoomLevel");
+  }
+  float Clamp(float zoom) const { return std::clamp(zoom, MinZoom, MaxZoom); }
+};
+
+}  // namespace city
