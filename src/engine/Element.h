@@ -81,7 +81,6 @@ class Element : public foundation::Disposer {
   void SetAspect(float aspect) { Change<float>(&Style::Aspect, aspect); }
 
   const Style& Look() const { return *look_; }
-  Interface& Owner() const { return interface_; }
   // The canvas that it is drawn on, itself included; null while it isn't on the screen.
   Canvas* FindCanvas();
 
