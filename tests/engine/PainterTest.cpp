@@ -13,6 +13,10 @@ constexpr Color White = Color::Hex(0xffffff), Black = Color::Hex(0x000000), Gree
 class PainterTest : public testing::Test {
  protected:
   PainterTest() { painter_.Begin({600, 600}, 1); }
+  void End() {
+    const DriverAtWork driver;
+    painter_.End();
+  }
   // After End, as red, green and blue.
   static int At(int x, int y) {
     std::uint8_t pixel[4];
@@ -33,7 +37,7 @@ TEST_F(PainterTest, LaterThingsCoverEarlierOnes) {
   painter_.Box({100, 100, 400, 400}, 30, White);
   painter_.Box({150, 150, 300, 300}, 0, Red);
   painter_.Box({200, 200, 200, 200}, 0, {Black, White});
-  painter_.End();
+  End();
   EXPECT_NEAR(At(50, 50), 0x007f00, 0x100);
   EXPECT_NEAR(At(101, 101), 0x007f00, 0x100) << "a round corner";
   EXPECT_EQ(At(120, 300), 0xffffff);
@@ -51,7 +55,7 @@ TEST_F(PainterTest, AGroupShowsThroughAsAWhole) {
   painter_.Box({300, 300, 50, 50}, 0, Red);
   painter_.EndGroup(0.5f);
   painter_.EndGroup(0.5f);
-  painter_.End();
+  End();
   EXPECT_NEAR(At(150, 150), 0x007f00, 0x100);
   EXPECT_NEAR(At(250, 250) >> 16, 0x7f, 1) << "half white over green, nothing of the black between";
   EXPECT_EQ(At(250, 250) >> 8 & 0xff, 0xff);
@@ -62,13 +66,13 @@ TEST_F(PainterTest, AGroupShowsThroughAsAWhole) {
 TEST_F(PainterTest, ThereIsAlwaysRoomForOneMorePicture) {
   const int gem = icons_.Find("Gem");
   painter_.Icon(gem, {0, 0, 400, 400});
-  painter_.End();
+  End();
   const int before = At(200, 200);
   painter_.Begin({600, 600}, 1);
   for (int size = 400; size > 40; size -= 4) painter_.Icon(gem, {0, 0, static_cast<float>(size), static_cast<float>(size)});
   painter_.Box({0, 0, 600, 600}, 0, Black);
   painter_.Icon(gem, {0, 0, 400, 400});
-  painter_.End();
+  End();
   EXPECT_EQ(At(200, 200), before);
   EXPECT_EQ(At(599, 599), 0x000000);
 }

@@ -9,10 +9,16 @@
 
 namespace engine {
 
-inline std::unique_ptr<Window> MakeTestWindow(glm::ivec2 size, InputRouter& input, foundation::ILogger& logger) {
+// Stands around what makes the graphics driver work: it keeps some of its memory, which is no leak of ours.
+struct DriverAtWork {
 #ifdef __SANITIZE_ADDRESS__
-  const __lsan::ScopedDisabler graphicsDriversKeepSomeOfTheirMemory;
+  const __lsan::ScopedDisabler NoLeaks;
 #endif
+  ~DriverAtWork() {}
+};
+
+inline std::unique_ptr<Window> MakeTestWindow(glm::ivec2 size, InputRouter& input, foundation::ILogger& logger) {
+  const DriverAtWork driver;
   return std::make_unique<Window>(WindowSettings{"Test", size, true}, input, logger);
 }
 

@@ -17,7 +17,7 @@ namespace {
 constexpr std::string_view Pages = R"(
 page = canvas fill=#a8d47f/#86bd62
   column grow safe pad=20 gap=18 content
-line = row gap=14 content
+widgets_line = row gap=14 content
 lines = column gap=14 content
 spread_line = row across=spread content
 icons = grid columns=8 gap=10 content
@@ -78,13 +78,13 @@ class Gallery {
   void Widgets() {
     Element& page = Page();
     for (const char* name : {"green_button", "blue_button", "orange_button", "red_button", "grey_button"}) {
-      Element& line = Put("line", page);
+      Element& line = Put("widgets_line", page);
       Put(name, line, "Build");
       Put<Button>(name, line, "1 265", "Gem");
       Hold(Put<Button>(name, line, "Held"));
       Put<Button>(name, line, "Later").SetInteractable(false);
     }
-    Element& small = Put("line", page);
+    Element& small = Put("widgets_line", page);
     Put("small_button", small, "Small");
     Put("small_button", small, "235", "CashIdleCity");
     Put<Button>("small_button", small, "900", "CashIdleCity").SetInteractable(false);
@@ -93,7 +93,7 @@ class Gallery {
       button.SetFill(Fill(icon == std::string_view("Close") ? Color::Hex(0xff8674) : Color::Hex(0x7cc0ff),
                           icon == std::string_view("Close") ? Color::Hex(0xe23b3c) : Color::Hex(0x3d8be8)));
     }
-    Element& switches = Put("line", page);
+    Element& switches = Put("widgets_line", page);
     Put("switch", switches);
     Put<Toggle>("switch", switches).SetIsOn(true);
     for (const float share : {0.f, 0.3f, 0.75f, 1.f}) Put<Slider>("ring", switches).SetValue(share);
@@ -110,7 +110,7 @@ class Gallery {
 
   void Hud() {
     Element& page = Page();
-    Element& top = Put("line", page);
+    Element& top = Put("widgets_line", page);
     const char* counters[][2] = {{"CashIdleCity", "1 278 138"}, {"Gem", "74"}, {"Star", "4 984"}};
     for (const auto& [icon, value] : counters) {
       Element& counter = Put("counter", top, "", icon);
@@ -176,7 +176,7 @@ class Gallery {
     Element& panel = interface_.Make("settings_example", page_);
     panel.Get("root").SetAlpha(0.6f);
     panel.Get("root").SetScale(0.8f);
-    Element& line = Put("line", Page());
+    Element& line = Put("widgets_line", Page());
     for (int i = 0; i < 5; ++i) {
       Element& tool = Put("tool", line, "", "Truck");
       tool.SetScale(0.6f + 0.2f * static_cast<float>(i));
