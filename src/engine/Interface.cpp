@@ -16,10 +16,17 @@ Interface::Interface(const std::filesystem::path& assets, foundation::ILogger& l
 
 Interface::~Interface() = default;
 
-Element& Interface::Make(std::string_view name, foundation::IDisposer& owner) {
+Element& Interface::MakeAny(std::string_view name, foundation::IDisposer& owner) {
   Element& made = Build(templates_.Get(name));
   owner.Add(made);
   return made;
+}
+
+// Ends with the element whose place it takes.
+Element& Interface::StandIn(Element& made, std::string_view name, Node::Kind kind) {
+  Element& standIn = Build(templates_.StandIn(name, kind, made.node_));
+  made.Add(standIn);
+  return standIn;
 }
 
 Element& Interface::Build(const Node& node) {

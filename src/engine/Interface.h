@@ -30,7 +30,13 @@ class Interface final : public IInputReceiver {
   ~Interface() override;
 
   // A copy of a template. A canvas is on the screen at once, everything else when it gets a parent.
-  Element& Make(std::string_view name, foundation::IDisposer& owner);
+  // If the template is of another kind, the log says so and a placeholder stands in.
+  template <class Kind = Element>
+  Kind& Make(std::string_view name, foundation::IDisposer& owner) {
+    Element& made = MakeAny(name, owner);
+    if (Kind* fitting = dynamic_cast<Kind*>(&made)) return *fitting;
+    return static_cast<Kind&>(StandIn(made, name, Kind::Made));
+  }
 
   // The size of the window in pixels and what of it no notch covers, y upwards.
   void SetScreen(glm::vec2 pixels, const Rect& safeArea);
@@ -52,6 +58,8 @@ class Interface final : public IInputReceiver {
 
   bool HandlePointer(const PointerEvent& event) override;
   bool HandleScroll(const ScrollEvent& event) override;
+  // Every tap that a button accepts, after the button has told its own listeners: the sound that its template names, or nothing.
+  const foundation::IObservable<std::string_view>& OnButtonSound() const { return buttonSound_; }
   // What a finger at this place of the screen would touch.
   Element* ElementAt(glm::vec2 units);
 
@@ -67,11 +75,14 @@ class Interface final : public IInputReceiver {
     int number = 0;
     foundation::Ref<Element> touched;
     foundation::Ref<Button> pressed;
+    std::vector<foundation::Ref<ScrollList>> caught;  // every list below it stands still
     foundation::Ref<ScrollList> dragged;
     glm::vec2 start{0}, last{0};
     bool clicks = true;  // until it has moved too far
   };
 
+  Element& MakeAny(std::string_view name, foundation::IDisposer& owner);
+  Element& StandIn(Element& made, std::string_view name, Node::Kind kind);
   Element& Build(const Node& node);
   Edges SafeEdges() const;  // in units
   std::vector<Canvas*> Order() const;
@@ -79,6 +90,7 @@ class Interface final : public IInputReceiver {
   void Press(int number, glm::vec2 place);
   void Move(Finger& finger, glm::vec2 place);
   void Release(Finger& finger, bool lifted);
+  bool StillMeans(const Finger& finger, const Element& button);
   // An error of one part of the game must not stop the others.
   void Guarded(const char* what, const std::function<void()>& action);
 
@@ -91,6 +103,7 @@ class Interface final : public IInputReceiver {
   bool layingOut_ = false;
   std::function<std::string(std::string_view)> translate_;
   foundation::Subject<> languageChanged_;
+  foundation::Subject<std::string_view> buttonSound_;
   std::vector<Canvas*> canvases_;   // in order of making
   std::vector<Element*> animated_;  // null where one has ended
   std::vector<char32_t> missing_;   // characters that were reported

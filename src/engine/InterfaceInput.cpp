@@ -33,7 +33,7 @@ void Interface::Guarded(const char* what, const std::function<void()>& action) {
 bool Interface::HandlePointer(const PointerEvent& event) {
   const glm::vec2 place = ToUnits(event.Position);
   if (event.What == PointerEvent::Kind::Down) {
-    std::erase_if(fingers_, [&](const Finger& finger) { return finger.number == event.Finger; });
+    HandlePointer({PointerEvent::Kind::Cancel, event.Finger, event.Position});  // should its end have been lost
     Press(event.Finger, place);
     return !fingers_.empty() && fingers_.back().number == event.Finger;
   }
@@ -50,11 +50,14 @@ bool Interface::HandlePointer(const PointerEvent& event) {
 void Interface::Press(int number, glm::vec2 place) {
   Element* touched = ElementAt(place);
   if (!touched) return;
-  Finger finger{number, *touched, {}, {}, place, place, true};
+  Finger finger{number, *touched, {}, {}, {}, place, place, true};
   Button* button = Above<Button>(touched, [](const Button&) { return true; });
   bool wasMoving = false;
   for (Element* one = touched; one; one = one->Parent())
-    if (auto* list = dynamic_cast<ScrollList*>(one)) wasMoving |= list->Catch();
+    if (auto* list = dynamic_cast<ScrollList*>(one)) {
+      wasMoving |= list->Catch();
+      finger.caught.push_back(*list);
+    }
   // Who stops a gliding list doesn't mean the button that happens to be there.
   if (wasMoving) finger.clicks = false;
   if (button && !wasMoving) finger.pressed = *button;
@@ -82,14 +85,26 @@ void Interface::Move(Finger& finger, glm::vec2 place) {
   finger.last = place;
 }
 
+// The finger is still about there, and nothing has covered the button or taken it away.
+bool Interface::StillMeans(const Finger& finger, const Element& button) {
+  const Rect frame = button.ScreenFrame();
+  if (!frame.Inset(-Sloppy).Contains(finger.last)) return false;
+  for (const glm::vec2 place : {finger.start, frame.Centre()})
+    for (const Element* one = ElementAt(place); one; one = one->Parent())
+      if (one == &button) return true;
+  return false;
+}
+
 void Interface::Release(Finger& finger, bool lifted) {
-  for (Element* one = finger.touched.Get(); one; one = one->Parent())
-    if (auto* list = dynamic_cast<ScrollList*>(one)) list->Release();
+  for (const auto& list : finger.caught)
+    if (list) list->Release();
   Button* button = finger.pressed.Get();
   if (button) Guarded("A press", [&] { button->SetPressed(false); });
   if (!lifted || !finger.clicks) return;
-  if (finger.pressed && finger.pressed->ScreenFrame().Inset(-Sloppy).Contains(finger.last)) {
+  if (finger.pressed && StillMeans(finger, *finger.pressed.Get())) {
+    const bool accepted = button->Interactable().Value();
     Guarded("A click", [&] { button->Click(); });
+    if (accepted) Guarded("A click", [&] { buttonSound_.Publish(button->Sound()); });
   } else if (Label* label = dynamic_cast<Label*>(finger.touched.Get())) {
     Guarded("A click", [&] { label->Click(label->SpaceInside().Unmap(finger.last)); });
   }

@@ -1,9 +1,10 @@
 // Opens web pages and new mails in the player's own programs.
 //
-//   links.Open("mailto:help@example.com?subject=Hello").Handle(disposer, [this] { ShowSorry(); });
+//   links.Open(MailLink("help@example.com", "Hello", text)).Handle(disposer, [this] { ShowSorry(); });
 #pragma once
 
 #include <string>
+#include <string_view>
 
 #include "foundation/ContextParts.h"
 #include "foundation/Logger.h"
@@ -11,6 +12,9 @@
 #include "foundation/Scheduler.h"
 
 namespace engine {
+
+// A new mail with any text in it.
+std::string MailLink(std::string_view address, std::string_view subject, std::string_view body);
 
 class ILinkOpener {
  public:

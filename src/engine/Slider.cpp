@@ -26,7 +26,6 @@ void Slider::PlaceInside(const Rect& inside) {
   const bool down = Look().Flow == Flow::Column;
   const float length = down ? inside.Height : inside.Width, least = std::min(length, down ? inside.Width : inside.Height);
   const float filled = share > 0 ? std::max(least, share * length) : 0;
-  bar.SetScale(share > 0 ? 1.f : 0.f);
   bar.Place({inside.X, inside.Y, down ? inside.Width : filled, down ? filled : inside.Height});
 }
 

@@ -12,6 +12,7 @@
 #include <string>
 
 #include "engine/InputRouter.h"
+#include "foundation/ContextParts.h"
 #include "foundation/Subject.h"
 
 union SDL_Event;
@@ -30,6 +31,12 @@ struct WindowError : std::runtime_error {
   using std::runtime_error::runtime_error;
 };
 
+class IClipboard {
+ public:
+  virtual ~IClipboard() = default;
+  virtual void SetClipboard(const std::string& text) = 0;
+};
+
 // Lies over everything, as debug options do.
 class IWindowOverlay {
  public:
@@ -39,17 +46,17 @@ class IWindowOverlay {
   virtual bool Handle(const SDL_Event& event) = 0;
 };
 
-class Window {
+class Window final : public foundation::Implements<IClipboard> {
  public:
   Window(const WindowSettings& settings, InputRouter& input, foundation::ILogger& logger);
-  ~Window();
+  ~Window() override;
   Window(const Window&) = delete;
   Window& operator=(const Window&) = delete;
 
   glm::ivec2 Size() const;  // in pixels
   const foundation::IObservable<foundation::Unit>& EveryDraw() const { return draw_; }
   std::string Clipboard() const;
-  void SetClipboard(const std::string& text);
+  void SetClipboard(const std::string& text) override;
   void KeepScreenOn();
 
   // For the frame loop.

@@ -67,6 +67,12 @@ void LocalizationService::SetCurrentLanguageCode(const std::string& code) {
   code_.Set(code);
 }
 
+std::string LocalizationService::LanguageName(const std::string& code) const {
+  const Texts texts = Load(code);
+  const auto name = texts.find("LanguageName");
+  return name == texts.end() ? code : name->second;
+}
+
 std::string LocalizationService::GetTranslation(std::string_view term) const {
   std::string key(term);
   for (const Texts* texts : {&texts_, &english_})

@@ -30,6 +30,8 @@ class ILocalizationService {
   virtual void SetCurrentLanguageCode(const std::string& code) = 0;
   // The codes of all languages, in the order in which a player chooses among them.
   virtual std::vector<std::string> Languages() const = 0;
+  // "Deutsch": what a language calls itself.
+  virtual std::string LanguageName(const std::string& code) const = 0;
   // A missing term shows its own name.
   virtual std::string GetTranslation(std::string_view term) const = 0;
 
@@ -59,6 +61,7 @@ class LocalizationService final : public Implements<ILocalizationService> {
   const ReactiveProperty<std::string>& CurrentLanguageCode() const override { return code_; }
   void SetCurrentLanguageCode(const std::string& code) override;
   std::vector<std::string> Languages() const override { return languages_; }
+  std::string LanguageName(const std::string& code) const override;
   std::string GetTranslation(std::string_view term) const override;
 
  private:

@@ -117,6 +117,13 @@ class ISavegameLoadingErrorPanelTrigger {
   virtual const foundation::IObservable<LoadError>& OnError() const = 0;
 };
 
+class ISavegameFetcher {
+ public:
+  virtual ~ISavegameFetcher() = default;
+  // The present savegame's file for a mail to support: in UTF-16, as Base64.
+  virtual foundation::Promise<std::string> Fetch() = 0;
+};
+
 // A mail link carries no long text. What is too long goes to the clipboard, and the mail asks the player to paste it.
 struct MailText {
   std::string Text;

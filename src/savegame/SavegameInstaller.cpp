@@ -2,6 +2,7 @@
 
 #include "engine/PreferenceStore.h"
 #include "savegame/OccursOncePersistence.h"
+#include "savegame/SavegameFetcher.h"
 #include "savegame/SavegameFileWriter.h"
 #include "savegame/SavegameModels.h"
 
@@ -21,6 +22,7 @@ void SavegameServicesInstaller::Install(foundation::Context& project) {
   project.Bind<LocalSaver>(SavegameFile::Primary);
   project.Bind<LocalSaver>(SavegameFile::Backup);
   project.Bind<SavegameLoaderService>();
+  project.Bind<SavegameFetcher>();
 }
 
 void SavegameInstaller::Install(foundation::Context& context) {

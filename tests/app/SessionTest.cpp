@@ -13,6 +13,7 @@ using namespace std::chrono_literals;
 
 class SessionTest : public testing::Test {
  protected:
+  ~SessionTest() override { app_.Dispose(); }
   void Start() {
     level_ = &foundation::MakeOwned<foundation::Disposer>(app_);
     tracking_ = std::make_unique<SessionTrackingModel>(savegame_, config_, scheduler_, dispatcher_, sessions_, *level_);

@@ -1,0 +1,61 @@
+#include "app/PanelServices.h"
+
+#include "foundation/ReactiveExtensions.h"
+
+namespace app {
+
+using foundation::Observable;
+
+PanelManagementService::PanelManagementService(foundation::IDisposer& disposer)
+    : anyPanelsOpen_(openPanels_.ObserveCountChanged(true).Select([](int count) { return count > 0; }), disposer),
+      allPanelsClosed_(foundation::Negate(anyPanelsOpen_), disposer) {}
+
+void PanelManagementService::OpenPanel(PanelView& view, bool closeTopMostPanel) {
+  if (openPanels_.Contains(&view)) return;
+  if (closeTopMostPanel && openPanels_.Count() > 0) CloseTopMostPanel(false);
+  view.Canvas().SetOrder(++timesOpened_);  // above those that are still closing
+  openPanels_.Push(&view);
+  if (!openPanels_.Contains(&view)) return;  // somebody who was told has closed it
+  view.Open();
+  panelOpened_.Publish(view.Type());
+}
+
+// A panel that is only closing must not take those below with it, as by a second tap on its close button.
+void PanelManagementService::ClosePanel(PanelView& view, bool instantly) {
+  while (openPanels_.Contains(&view)) CloseTopMostPanel(instantly);
+}
+
+void PanelManagementService::CloseAllPanels(bool instantly) {
+  for (int count = openPanels_.Count(); count > 0 && openPanels_.Count() > 0; --count) CloseTopMostPanel(instantly);
+}
+
+void PanelManagementService::CloseTopMostPanel(bool instantly) {
+  PanelView& view = *openPanels_.Pop();
+  view.Close(instantly);
+  panelClosed_.Publish(view.Type());
+}
+
+bool IOpenedPanelProvider::IsPanelOpened(PanelType type) const {
+  return std::any_of(OpenPanels().begin(), OpenPanels().end(), [type](const PanelView* view) { return view->Type() == type; });
+}
+
+Observable<bool> IOpenedPanelProvider::ObserveIsPanelOpened(PanelType type) const {
+  return OpenPanels().ObserveContains([type](const PanelView* view) { return view->Type() == type; }).DistinctUntilChanged();
+}
+
+Observable<bool> IOpenedPanelProvider::ObserveIsPanelTop(PanelType type) const {
+  return OpenPanels()
+      .ObserveCountChanged(true)
+      .Select([this, type](int count) { return count > 0 && OpenPanels().Peek()->Type() == type; })
+      .DistinctUntilChanged();
+}
+
+Observable<bool> IOpenedPanelProvider::ObserveAnyPanelsOpenOnLayer(engine::SortingLayer layer) const {
+  return OpenPanels().ObserveContains([layer](const PanelView* view) { return view->Canvas().Layer() == layer; }).DistinctUntilChanged();
+}
+
+Observable<bool> IOpenedPanelProvider::ObserveAnyFullscreenOpaquePanelOpened() const {
+  return OpenPanels().ObserveContains([](const PanelView* view) { return view->IsFullscreenOpaque(); }).DistinctUntilChanged();
+}
+
+}  // namespace app

@@ -1,0 +1,75 @@
+#include "app/PanelInterfaces.h"
+
+namespace app {
+
+using foundation::Observable;
+using foundation::Unit;
+
+PanelView::PanelView(PanelType type, engine::Canvas& canvas, engine::Tweens& tweens)
+    : type_(type),
+      canvas_(canvas),
+      tweens_(tweens),
+      root_(canvas.Find("root")),
+      sheet_(canvas.Find("sheet")),
+      backdrop_(canvas.Find("backdrop")) {
+  canvas_.SetVisible(false);
+}
+
+bool PanelView::IsFullscreenOpaque() const {
+  const engine::Fill& fill = canvas_.Look().Fill;
+  return fill.From.A == 255 && fill.To.A == 255;
+}
+
+void PanelView::Open() {
+  EndAnimation();
+  canvas_.SetVisible(true);
+  Place(0);
+  animation_ = tweens_.Begin(canvas_)
+                   .To(
+                       0.f, 1.f, 0.3, [this](float share) { Place(share); }, root_ ? engine::Ease::OutBack : engine::Ease::OutQuad)
+                   .With(0.f, 1.f, 0.3, [this](float alpha) { SetBackdrop(alpha); })
+                   .OnComplete([this] { opened_.Publish(); })
+                   .Unscaled()
+                   .CompleteOnDispose();
+}
+
+void PanelView::Close(bool instantly) {
+  startedClosing_.Publish();
+  EndAnimation();
+  if (instantly) return Hide();
+  animation_ = tweens_.Begin(canvas_)
+                   .To(1.f, 0.f, 0.1, [this](float share) { Place(share); })
+                   .With(1.f, 0.f, 0.1, [this](float alpha) { SetBackdrop(alpha); })
+                   .OnComplete([this] { Hide(); })
+                   .Unscaled()
+                   .CompleteOnDispose();
+}
+
+void PanelView::Place(float share) {
+  if (root_) root_->SetScale(share);
+  if (sheet_) sheet_->SetOffset({0, (1 - share) * canvas_.Owner().Size().y});
+}
+
+void PanelView::SetBackdrop(float alpha) {
+  if (backdrop_) backdrop_->SetAlpha(alpha);
+}
+
+void PanelView::Hide() {
+  canvas_.SetVisible(false);
+  Place(1);
+  closed_.Publish();
+}
+
+// At once, as if it had been played.
+void PanelView::EndAnimation() {
+  if (engine::Tween* running = animation_.Get()) running->Dispose();
+}
+
+Observable<Unit> PanelView::OnCloseButton() const {
+  Observable<Unit> all = backButton_;
+  for (const char* name : {"close", "cancel", "backdrop"})
+    if (const auto* button = dynamic_cast<engine::Button*>(canvas_.Find(name))) all = all.Merge(button->OnButtonClicked());
+  return all;
+}
+
+}  // namespace app

@@ -1,0 +1,41 @@
+#include "app/SavegameLoadingErrorPanel.h"
+
+#include "foundation/EnumNames.h"
+
+namespace app {
+
+using savegame::LoadError;
+using savegame::LoadErrorReason;
+
+SavegameLoadingErrorPanelController::SavegameLoadingErrorPanelController(const PanelControllerDependencies& panels,
+                                                                         foundation::IDisposer& disposer,
+                                                                         const savegame::ISavegameLoadingErrorPanelTrigger& trigger,
+                                                                         const FeedbackConfig& config, const IUserInfoService& user,
+                                                                         ISupportMailService& mails)
+    : PanelController(panels, disposer), config_(config), user_(user), mails_(mails) {
+  trigger.OnError().Subscribe(disposer, [this](const LoadError& error) {
+    error_.Set(error);
+    Open();
+  });
+}
+
+void SavegameLoadingErrorPanelController::InitializeView() {
+  foundation::UpdateOnCurrentLanguage(error_, LocalizationService()).Subscribe(Disposer(), [this](const LoadError& error) {
+    View().ErrorText.SetText(LocalizationService().GetTranslation(error.Reason() == LoadErrorReason::SavegameVersionTooHigh
+                                                                      ? "ErrorTextSavegameVersionTooHigh"
+                                                                      : "ErrorTextMigrationErrorDuringSavegameLoading"));
+  });
+  View().WriteUsButton.OnButtonClicked().Subscribe(Disposer(), [this] { WriteUs(); });
+}
+
+void SavegameLoadingErrorPanelController::WriteUs() {
+  const LoadError& error = error_.Value();
+  const savegame::MailText text = savegame::FitIntoMail(error.Text(), LocalizationService());
+  const std::string_view reason = foundation::EnumNames<LoadErrorReason>[static_cast<std::size_t>(error.Reason())];
+  mails_.Write(config_.SavegameErrorEmailSubject,
+               foundation::ILocalizationService::Fill(config_.SavegameErrorEmailBody,
+                                                      {user_.GetCompleteUserInfoFormatted(), std::string(reason), text.Text}),
+               text.Clipboard);
+}
+
+}  // namespace app

@@ -1,0 +1,65 @@
+// Music, sounds, language, help, and what the law wants to be said.
+#pragma once
+
+#include "app/Interfaces.h"
+#include "app/PanelInterfaces.h"
+#include "app/SupportInterfaces.h"
+#include "app/WidgetInterfaces.h"
+#include "engine/LinkOpener.h"
+#include "savegame/Interfaces.h"
+
+namespace app {
+
+struct SettingsWebLinksConfig {
+  static constexpr std::string_view File = "SettingsWebLinksConfig";
+  std::string PrivacyPolicy, TermsAndConditions, Imprint;
+  static void Fields(auto& record, auto&& field) {
+    field("PrivacyPolicy", record.PrivacyPolicy);
+    field("TermsAndConditions", record.TermsAndConditions);
+    field("Imprint", record.Imprint);
+  }
+};
+
+class SettingsPanelView final : public PanelView {
+ public:
+  static constexpr const char* Template = "settings_panel";
+  using PanelView::PanelView;
+  engine::Toggle& MusicToggle = Get<engine::Toggle>("music");
+  engine::Toggle& SoundToggle = Get<engine::Toggle>("sound");
+  engine::Button& LanguageButton = Get<engine::Button>("language");
+  engine::Button& EmailButton = Get<engine::Button>("email");
+  engine::Button& PrivacyPolicyButton = Get<engine::Button>("privacy");
+  engine::Button& TermsAndConditionsButton = Get<engine::Button>("terms");
+  engine::Button& ImprintButton = Get<engine::Button>("imprint");
+  engine::Label& UserId = Get<engine::Label>("user");
+};
+
+class SettingsPanelController final : public PanelController<SettingsPanelView> {
+ public:
+  SettingsPanelController(const PanelControllerDependencies& panels, foundation::IDisposer& disposer, IAudioService& audio,
+                          const IUserInfoService& user, const FeedbackConfig& feedback, const SettingsWebLinksConfig& webLinks,
+                          ISupportMailService& mails, engine::ILinkOpener& links, savegame::ISavegameFetcher& savegame,
+                          ITextBannerService& banner, foundation::IUnscaledScheduler& scheduler, foundation::ILogger& logger);
+
+ private:
+  void InitializeView() override;
+  void SendSupportMail();
+  void SendSavegameMail();
+  void Open(const std::string& address);
+  void ShowFailure();
+
+  IAudioService& audio_;
+  const IUserInfoService& user_;
+  const FeedbackConfig& feedback_;
+  const SettingsWebLinksConfig& webLinks_;
+  ISupportMailService& mails_;
+  engine::ILinkOpener& links_;
+  savegame::ISavegameFetcher& savegame_;
+  ITextBannerService& banner_;
+  foundation::IUnscaledScheduler& scheduler_;
+  foundation::ILogger& logger_;
+  foundation::CustomLifecycle held_;  // while a finger is on the mail button
+  bool canSendEmail_ = true;          // one mail for each press
+};
+
+}  // namespace app

@@ -1,0 +1,131 @@
+// A phone without a screen: panels open on it, fingers tap, and time passes when a test says so.
+//
+//   Phone phone;
+//   phone.Project.BindAtOnce<CloseGamePanelController>();
+//   phone.Start();
+//   phone.Open<CloseGamePanelView>();
+//   phone.Tap("No");
+//   EXPECT_THAT(phone.Texts(), IsEmpty());
+#pragma once
+
+#include "app/Interfaces.h"
+#include "app/PanelInstallers.h"
+#include "app/PanelServices.h"
+#include "app/SupportInterfaces.h"
+#include "app/Types.h"
+#include "engine/ConfigFile.h"
+#include "engine/Hands.h"
+#include "engine/InputRouter.h"
+#include "engine/LinkOpener.h"
+#include "engine/TextCheck.h"
+#include "engine/Window.h"
+#include "foundation/Fakes.h"
+#include "foundation/FrameScheduler.h"
+#include "foundation/Random.h"
+
+namespace app {
+
+// What panels ask of the world around them, and what they tell it.
+struct FakeWorld final
+    : foundation::Implements<ISoundEffectService, IPreferenceStore, IUserInfoService, engine::ILinkOpener, engine::IClipboard> {
+  void Play(SoundEffectId id) override { Sounds.push_back(id); }
+
+  bool MusicMuted() const override { return false; }
+  void SetMusicMuted(bool) override {}
+  bool SoundMuted() const override { return false; }
+  void SetSoundMuted(bool) override {}
+  std::string Language() const override { return ChosenLanguage; }
+  void SetLanguage(const std::string& code) override { ChosenLanguage = code; }
+  std::string SavegameId() const override { return ""; }
+  void SetSavegameId(const std::string&) override {}
+
+  std::string GetCompleteUserInfoFormatted() const override { return "1.0.0zr (1) s.d81e"; }
+  foundation::Promise<> Open(const std::string& address) override {
+    if (!OpensLinks) return foundation::Promise<>::Reject(std::runtime_error("no program"));
+    Links.push_back(address);
+    return foundation::Promise<>::Resolve({});
+  }
+  void SetClipboard(const std::string& text) override { Clipboard = text; }
+
+  std::vector<SoundEffectId> Sounds;
+  std::vector<std::string> Links;
+  std::string ChosenLanguage = "en", Clipboard;
+  bool OpensLinks = true;
+};
+
+class Phone {
+ public:
+  Phone() {
+    const std::filesystem::path assets = SOURCE_DIR "/assets";
+    Project.BindInstance<foundation::ILogger>(Frames.Logger);
+    Project.BindInstance<foundation::IDispatcher>(Frames.Dispatcher);
+    Project.BindInstance<foundation::IFrameTimeProvider>(Frames.Time);
+    Project.BindInstance<foundation::IClock>(Frames.Clock);
+    Project.BindInstance<foundation::IRandomProvider>(Random);
+    Project.BindInstance(World);
+    Project.BindInstance(Feedback);
+    Project.Bind<foundation::UnscaledScheduler>();
+    Project.Bind<engine::InputRouter>();
+    Project.Bind<engine::Tweens>();
+    Project.Bind<foundation::LocalizationService>(foundation::TermsFolder{assets / "terms"});
+    PanelFrameworkInstaller::Install(Project, assets);
+  }
+  ~Phone() {
+    Project.Dispose();
+    foundation::FreeEnded();
+  }
+  void Start() {
+    Project.Start();
+    Interface = &Project.Get<engine::Interface>();
+  }
+
+  template <class View>
+  void Open() {
+    Project.Get<IOpenPanelService>().OpenPanel<View>();
+    Pass(0.5);
+  }
+  engine::Canvas& TopPanel() { return Project.Get<IOpenedPanelProvider>().OpenPanels().Peek()->Canvas(); }
+  // What the top panel says, from top to bottom.
+  std::vector<std::string> Texts() {
+    std::vector<std::string> texts;
+    if (Project.Get<IOpenedPanelProvider>().AnyPanelsOpen().Value())
+      Read(TopPanel(), [&](engine::Label& label) { texts.push_back(label.Text()); });
+    return texts;
+  }
+
+  void Pass(double seconds) { Frames.Pass(seconds, 1 / 60.0); }
+  void Tap(const engine::Element& element) {
+    engine::Tap(*Interface, element);
+    Pass(0.2);
+  }
+  // Where the top panel shows this text.
+  void Tap(std::string_view text) {
+    engine::Label* found = nullptr;
+    Read(TopPanel(), [&](engine::Label& label) {
+      if (label.Text() == text) found = &label;
+    });
+    if (!found) throw std::runtime_error("Nowhere is written " + std::string(text));
+    Tap(*found);
+  }
+  void PressBackKey() {
+    Project.Get<IOpenedPanelProvider>().OpenPanels().Peek()->OnBackButton().Publish();
+    Pass(0.2);
+  }
+
+  foundation::FakeFrames Frames;
+  foundation::RandomProvider Random{1};
+  FakeWorld World;
+  FeedbackConfig Feedback = engine::LoadConfig<FeedbackConfig>(SOURCE_DIR "/assets/config");
+  foundation::Context Project;
+  engine::Interface* Interface = nullptr;
+
+ private:
+  template <class F>
+  static void Read(engine::Element& element, F f) {
+    if (!element.Visible()) return;
+    if (auto* label = dynamic_cast<engine::Label*>(&element); label && !label->Text().empty()) f(*label);
+    for (engine::Element* child : element.Children()) Read(*child, f);
+  }
+};
+
+}  // namespace app

@@ -1,0 +1,118 @@
+#include "app/SettingsPanel.h"
+
+#include <gmock/gmock.h>
+
+#include "app/CloseGamePanel.h"
+#include "app/Phone.h"
+
+namespace app {
+namespace {
+
+using testing::AllOf;
+using testing::Contains;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+using testing::Not;
+using testing::SizeIs;
+using testing::StartsWith;
+
+struct FakeGame final : foundation::Implements<IAudioService, ICloseGameService, savegame::ISavegameFetcher> {
+  bool MusicEnabled() const override { return Music; }
+  void SetMusicEnabled(bool enabled) override { Music = enabled; }
+  bool SoundEnabled() const override { return Sound; }
+  void SetSoundEnabled(bool enabled) override { Sound = enabled; }
+  void CloseGame() override { Closed = true; }
+  foundation::Promise<std::string> Fetch() override {
+    if (Savegame.empty()) return foundation::Promise<std::string>::Reject(std::runtime_error("no savegame"));
+    return foundation::Promise<std::string>::Resolve(Savegame);
+  }
+  bool Music = true, Sound = false, Closed = false;
+  std::string Savegame = "c2F2ZQ==";
+};
+
+class SettingsPanelTest : public testing::Test, public Phone {
+ protected:
+  SettingsPanelTest() {
+    Project.BindInstance(Game);
+    Project.BindInstance(WebLinks);
+    SettingsInstaller::Install(Project);
+    Project.BindAtOnce<CloseGamePanelController>();
+    Start();
+    Open<SettingsPanelView>();
+  }
+  void HoldMailButton(double seconds) {
+    const glm::vec2 place = TopPanel().Get("email").ScreenFrame().Centre();
+    engine::Touch(*Interface, engine::PointerEvent::Kind::Down, place);
+    Pass(seconds);
+    engine::Touch(*Interface, engine::PointerEvent::Kind::Up, place);
+  }
+  FakeGame Game;
+  SettingsWebLinksConfig WebLinks = engine::LoadConfig<SettingsWebLinksConfig>(SOURCE_DIR "/assets/config");
+};
+
+TEST_F(SettingsPanelTest, SwitchesTheLanguageOfEverythingAtOnce) {
+  EXPECT_THAT(Texts(), AllOf(Contains("Settings"), Contains("English"), Contains("ID: 1.0.0zr (1) s.d81e")));
+  Tap("Language");
+  EXPECT_THAT(Texts(), ElementsAre("Language", "English", "Deutsch", "Español", "Français"));
+  Tap("Deutsch");
+  EXPECT_THAT(Texts(), AllOf(Contains("Einstellungen"), Contains("Deutsch"), Not(Contains("Music"))));
+  EXPECT_EQ(World.ChosenLanguage, "de");
+  PressBackKey();
+  EXPECT_THAT(Texts(), IsEmpty());
+  Open<SettingsPanelView>();
+  EXPECT_THAT(Texts(), Contains("Einstellungen"));
+  engine::Touch(*Interface, engine::PointerEvent::Kind::Down, {360, 5});
+  engine::Touch(*Interface, engine::PointerEvent::Kind::Up, {360, 5});
+  EXPECT_THAT(Texts(), IsEmpty()) << "a tap beside it closes it";
+}
+
+TEST_F(SettingsPanelTest, SwitchesMusicAndSound) {
+  Tap(TopPanel().Get("music"));
+  Tap(TopPanel().Get("sound"));
+  EXPECT_FALSE(Game.Music);
+  EXPECT_TRUE(Game.Sound);
+  EXPECT_THAT(World.Sounds, ElementsAre(SoundEffectId::ButtonDefault, SoundEffectId::ButtonDefault));
+}
+
+TEST_F(SettingsPanelTest, WritesToSupportAfterATapAndSendsTheSavegameAfterALongHold) {
+  HoldMailButton(0.1);
+  HoldMailButton(2.9);
+  EXPECT_THAT(World.Links, ElementsAre(StartsWith("mailto:support@firehouse.example.com?subject=Firehouse%20support%20%281.0.0zr"),
+                                       HasSubstr("Firehouse%20support")));
+  World.Links.clear();
+
+  HoldMailButton(3.1);
+  EXPECT_THAT(World.Links, ElementsAre(AllOf(HasSubstr("saved%20game"), HasSubstr("c2F2ZQ%3D%3D"))));
+  EXPECT_EQ(World.Clipboard, "");
+  Game.Savegame = std::string(100000, 'A');
+  HoldMailButton(3.1);
+  EXPECT_THAT(World.Links.back(), AllOf(HasSubstr("clipboard"), SizeIs(testing::Lt(8000))));
+  EXPECT_EQ(World.Clipboard, Game.Savegame);
+}
+
+TEST_F(SettingsPanelTest, SaysWhenAMailFails) {
+  Game.Savegame.clear();
+  HoldMailButton(3.1);
+  EXPECT_EQ(Banner(), "Something went wrong");
+  EXPECT_THAT(World.Links, ElementsAre(HasSubstr("Firehouse%20support"))) << "letting go still writes to support";
+  EXPECT_THAT(Frames.Logger.Messages, ElementsAre(HasSubstr("no savegame")));
+}
+
+TEST_F(SettingsPanelTest, OpensTheWebPages) {
+  for (const char* text : {"Privacy policy", "Terms of use", "Imprint"}) Tap(text);
+  EXPECT_THAT(World.Links, ElementsAre(WebLinks.PrivacyPolicy, WebLinks.TermsAndConditions, WebLinks.Imprint));
+}
+
+TEST_F(SettingsPanelTest, AsksBeforeItClosesTheGame) {
+  Open<CloseGamePanelView>();
+  Tap("No");
+  EXPECT_THAT(Texts(), IsEmpty());
+  EXPECT_FALSE(Game.Closed);
+  Open<CloseGamePanelView>();
+  Tap("Yes");
+  EXPECT_TRUE(Game.Closed);
+}
+
+}  // namespace
+}  // namespace app

@@ -1,0 +1,66 @@
+// Draws every panel in every language, for people to look at:
+//
+//   firehouse_gallery_panels FOLDER [PANEL]    writes PNG files at phone sizes
+#include <fmt/format.h>
+
+#include <filesystem>
+#include <iostream>
+
+#include "engine/Files.h"
+#include "engine/Widgets.h"
+#include "engine/Window.h"
+#include "foundation/Localization.h"
+
+namespace {
+
+struct ConsoleLogger final : foundation::ILogger {
+  bool IsEnabled(foundation::LogLevel) const override { return true; }
+  void Log(foundation::LogLevel, std::string_view message, const std::exception_ptr& error) override {
+    std::cerr << message << (error ? ": " + foundation::ErrorMessage(error) : "") << '\n';
+  }
+};
+
+// Half full, to show how they look.
+void FillBars(engine::Element& element) {
+  if (auto* bar = dynamic_cast<engine::Slider*>(&element)) bar->SetValue(0.5f);
+  for (engine::Element* child : element.Children()) FillBars(*child);
+}
+
+constexpr std::string_view Behind = "behind_the_panel = canvas fill=#a8d47f/#86bd62\n";
+
+}  // namespace
+
+int main(int count, char** arguments) {
+  using namespace engine;
+  if (count < 2) {
+    std::cerr << "Usage: " << arguments[0] << " FOLDER [PANEL]\n";
+    return 2;
+  }
+  const std::filesystem::path folder = arguments[1], assets = SOURCE_DIR "/assets";
+  std::filesystem::create_directories(folder);
+  ConsoleLogger logger;
+  foundation::LocalizationService localization({assets / "terms"}, logger);
+  for (const glm::ivec2 size : {glm::ivec2(720, 1280), glm::ivec2(360, 640)}) {
+    InputRouter input(logger);
+    Window window({"Gallery", size, true}, input, logger);
+    Interface interface(assets, logger);
+    interface.Templates().Read("gallery.ui", Behind);
+    interface.SetScreen(size, {0, 0, static_cast<float>(size.x), static_cast<float>(size.y)});
+    interface.SetTranslator([&](std::string_view term) { return localization.GetTranslation(term); });
+    foundation::Disposer owner;
+    window.EveryDraw().Subscribe(owner, [&] { interface.Draw(); });
+    interface.Make("behind_the_panel", owner);
+    for (const std::string& name : interface.Templates().Names()) {
+      if (interface.Templates().Get(name).What != Node::Kind::Canvas || name == "behind_the_panel") continue;
+      if (count > 2 && name != arguments[2]) continue;
+      foundation::Disposer panel;
+      FillBars(interface.Make(name, panel));
+      for (const std::string& code : localization.Languages()) {
+        localization.SetCurrentLanguageCode(code);
+        interface.Translate();
+        interface.Update(1);
+        WriteFile(folder / fmt::format("{}_{}_{}.png", name, size.x, code), window.TakePicture());
+      }
+    }
+  }
+}
