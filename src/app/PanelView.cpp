@@ -47,7 +47,7 @@ void PanelView::Close(bool instantly) {
 
 void PanelView::Place(float share) {
   if (root_) root_->SetScale(share);
-  if (sheet_) sheet_->SetOffset({0, (1 - share) * canvas_.Owner().Size().y});
+  if (sheet_) sheet_->SetOffset({0, (1 - share) * canvas_.Frame().Height});
 }
 
 void PanelView::SetBackdrop(float alpha) {

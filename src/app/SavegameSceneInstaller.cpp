@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "app/ApplicationTimePersistence.h"
 #include "app/Installers.h"
 #include "app/SessionService.h"
@@ -11,6 +13,10 @@ namespace app {
 void SavegameSceneInstaller::Install(foundation::Context& savegame) {
   savegame::SavegameInstaller::Install(savegame);
   if (!savegame.TryGet<savegame::Savegame>()) return;  // the player reads why
+
+  // Fast-forwarded games go on where the last one ended, even if that is ahead of the real time.
+  if (auto* clock = savegame.TryGet<foundation::ManualClock>())
+    clock->SetUtcNow(std::max(clock->UtcNow(), savegame.Get<ApplicationTimeSavegame>().LastSavedTimeStamp.Time()));
 
   savegame.Bind<ApplicationTimePersistence>();
   savegame.Bind<city::ProgressPersistence>();

@@ -116,8 +116,7 @@ void Interface::Layout() {
   layingOut_ = false;
 }
 
-// Back to front.
-std::vector<Canvas*> Interface::Order() const {
+std::vector<Canvas*> Interface::Canvases() const {
   std::vector<Canvas*> order;
   for (Canvas* canvas : canvases_)
     if (canvas->IsApart() && canvas->IsShown()) order.push_back(canvas);
@@ -135,7 +134,7 @@ void Interface::Draw() {
 
 void Interface::Draw(Painter& painter) {
   Layout();
-  for (const Canvas* canvas : Order()) {
+  for (const Canvas* canvas : Canvases()) {
     const Painter::State before = painter.Now;
     if (canvas->Parent()) {
       const Space around = canvas->Parent()->SpaceInside();
@@ -148,7 +147,7 @@ void Interface::Draw(Painter& painter) {
 
 Element* Interface::ElementAt(glm::vec2 units) {
   Layout();
-  const std::vector<Canvas*> order = Order();
+  const std::vector<Canvas*> order = Canvases();
   for (std::size_t i = order.size(); i-- > 0;) {
     Canvas& canvas = *order[i];
     if (Element* hit = canvas.Hit(canvas.Parent() ? canvas.Parent()->SpaceInside().Unmap(units) : units)) return hit;

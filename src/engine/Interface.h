@@ -60,6 +60,8 @@ class Interface final : public IInputReceiver {
   bool HandleScroll(const ScrollEvent& event) override;
   // Every tap that a button accepts, after the button has told its own listeners: the sound that its template names, or nothing.
   const foundation::IObservable<std::string_view>& OnButtonSound() const { return buttonSound_; }
+  // What is on the screen, from back to front.
+  std::vector<Canvas*> Canvases() const;
   // What a finger at this place of the screen would touch.
   Element* ElementAt(glm::vec2 units);
 
@@ -85,7 +87,6 @@ class Interface final : public IInputReceiver {
   Element& StandIn(Element& made, std::string_view name, Node::Kind kind);
   Element& Build(const Node& node);
   Edges SafeEdges() const;  // in units
-  std::vector<Canvas*> Order() const;
   void ReportMissing(char32_t character, std::string_view text);
   void Press(int number, glm::vec2 place);
   void Move(Finger& finger, glm::vec2 place);

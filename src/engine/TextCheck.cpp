@@ -23,7 +23,14 @@ bool Holds(const Rect& box, const Rect& text) {
   return text.X >= box.X - Slack && text.Y >= box.Y - Slack && text.Right() <= box.Right() + Slack && text.Bottom() <= box.Bottom() + Slack;
 }
 
+bool HasPlaceholder(std::string_view text) {
+  for (std::size_t at = text.find('{'); at != std::string_view::npos; at = text.find('{', at + 1))
+    if (at + 2 < text.size() && text[at + 1] >= '0' && text[at + 1] <= '9' && text[at + 2] == '}') return true;
+  return false;
+}
+
 std::string Problem(const Label& label) {
+  if (HasPlaceholder(label.Text())) return "lacks a value";
   const TextLines& lines = label.Lines();
   if (lines.Cut) return "is cut";
   if (lines.Shrunk < LeastShare) return fmt::format("is shrunk to {:.0f} %", lines.Shrunk * 100);

@@ -8,7 +8,7 @@
 
 namespace engine {
 
-// One line for each text inside that is cut, shrunk too far or reaches out of the box on which it stands.
+// One line for each text inside that is cut, shrunk too far, reaches out of the box on which it stands or has a {0} left.
 std::vector<std::string> FindUnreadableTexts(const Element& root);
 
 }  // namespace engine

@@ -77,7 +77,7 @@ std::string LocalizationService::GetTranslation(std::string_view term) const {
   std::string key(term);
   for (const Texts* texts : {&texts_, &english_})
     if (const auto found = texts->find(key); found != texts->end()) return found->second;
-  logger_.Error("There is no term {}", term);
+  if (missing_.insert(key).second) logger_.Error("There is no term {}", term);
   return key;
 }
 

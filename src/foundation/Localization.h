@@ -14,6 +14,7 @@
 #include <string>
 #include <string_view>
 #include <unordered_map>
+#include <unordered_set>
 #include <vector>
 
 #include "foundation/Context.h"
@@ -72,6 +73,7 @@ class LocalizationService final : public Implements<ILocalizationService> {
   ILogger& logger_;
   std::vector<std::string> languages_;
   Texts english_, texts_;
+  mutable std::unordered_set<std::string> missing_;  // terms that were reported
   ReactiveProperty<std::string> code_;
 };
 

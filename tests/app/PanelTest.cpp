@@ -134,8 +134,8 @@ TEST_F(PanelTest, ClosesAPanelWithThoseAboveItAndNeverThoseBelow) {
   B& b = Open<B>();
   Pass(0.35);
   const engine::Element& close = b.Get("close");
-  Tap(close);
-  Tap(close);  // while it shrinks
+  engine::Tap(*Interface, close);
+  engine::Tap(*Interface, close);  // while it shrinks
   EXPECT_EQ(Stack(), "a");
   Open<C>();
   open_.OpenPanels().Peek()->OnBackButton().Publish();

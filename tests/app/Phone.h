@@ -8,6 +8,9 @@
 //   EXPECT_THAT(phone.Texts(), IsEmpty());
 #pragma once
 
+#include <gmock/gmock.h>
+
+#include "app/EveryLanguage.h"
 #include "app/Interfaces.h"
 #include "app/PanelInstallers.h"
 #include "app/PanelServices.h"
@@ -17,7 +20,6 @@
 #include "engine/Hands.h"
 #include "engine/InputRouter.h"
 #include "engine/LinkOpener.h"
-#include "engine/TextCheck.h"
 #include "engine/Window.h"
 #include "foundation/Fakes.h"
 #include "foundation/FrameScheduler.h"
@@ -79,17 +81,18 @@ class Phone {
     Interface = &Project.Get<engine::Interface>();
   }
 
+  // Whoever opens a panel here also has its texts checked.
   template <class View>
   void Open() {
     Project.Get<IOpenPanelService>().OpenPanel<View>();
     Pass(0.5);
+    EXPECT_THAT(FindProblemsInEveryLanguage(TopPanel(), Project.Get<foundation::ILocalizationService>()), testing::IsEmpty());
   }
   engine::Canvas& TopPanel() { return Project.Get<IOpenedPanelProvider>().OpenPanels().Peek()->Canvas(); }
-  // What the top panel says, from top to bottom.
+  // Everything that can be read, from back to front and from top to bottom.
   std::vector<std::string> Texts() {
     std::vector<std::string> texts;
-    if (Project.Get<IOpenedPanelProvider>().AnyPanelsOpen().Value())
-      Read(TopPanel(), [&](engine::Label& label) { texts.push_back(label.Text()); });
+    for (engine::Canvas* canvas : Interface->Canvases()) Read(*canvas, [&](engine::Label& label) { texts.push_back(label.Text()); });
     return texts;
   }
 
@@ -98,12 +101,13 @@ class Phone {
     engine::Tap(*Interface, element);
     Pass(0.2);
   }
-  // Where the top panel shows this text.
+  // Where this text stands, in front if there are several.
   void Tap(std::string_view text) {
     engine::Label* found = nullptr;
-    Read(TopPanel(), [&](engine::Label& label) {
-      if (label.Text() == text) found = &label;
-    });
+    for (engine::Canvas* canvas : Interface->Canvases())
+      Read(*canvas, [&](engine::Label& label) {
+        if (label.Text() == text) found = &label;
+      });
     if (!found) throw std::runtime_error("Nowhere is written " + std::string(text));
     Tap(*found);
   }

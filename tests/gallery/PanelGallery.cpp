@@ -26,7 +26,16 @@ void FillBars(engine::Element& element) {
   for (engine::Element* child : element.Children()) FillBars(*child);
 }
 
-constexpr std::string_view Behind = "behind_the_panel = canvas fill=#a8d47f/#86bd62\n";
+constexpr std::string_view Extras = R"(
+behind_the_panel = canvas fill=#a8d47f/#86bd62
+; panels whose rows code makes, filled as in the game
+language_settings_panel_filled = language_settings_panel
+  #options
+    language_option "English"
+    language_option "Deutsch"
+    language_option "Español"
+    language_option "Français"
+)";
 
 }  // namespace
 
@@ -44,7 +53,7 @@ int main(int count, char** arguments) {
     InputRouter input(logger);
     Window window({"Gallery", size, true}, input, logger);
     Interface interface(assets, logger);
-    interface.Templates().Read("gallery.ui", Behind);
+    interface.Templates().Read("gallery.ui", Extras);
     interface.SetScreen(size, {0, 0, static_cast<float>(size.x), static_cast<float>(size.y)});
     interface.SetTranslator([&](std::string_view term) { return localization.GetTranslation(term); });
     foundation::Disposer owner;
