@@ -30,12 +30,14 @@ void SessionService::SetSavegame(SessionSavegame& savegame) {
 }
 
 SessionTrackingModel::SessionTrackingModel(SessionSavegame& savegame, const SessionConfig& config, foundation::IScheduler& scheduler,
-                                           foundation::IDispatcher& dispatcher, ISessionService& sessions, foundation::IDisposer& disposer)
+                                           foundation::IDispatcher& dispatcher, ISessionService& sessions,
+                                           const savegame::ISavegameScheduler& saving, foundation::IDisposer& disposer)
     : savegame_(savegame),
       config_(config),
       scheduler_(scheduler),
       dispatcher_(dispatcher),
       sessions_(sessions),
+      saving_(saving),
       disposer_(disposer),
       counting_(disposer) {
   sessions.SetSavegame(savegame);
@@ -46,6 +48,7 @@ void SessionTrackingModel::Initialize() {
   dispatcher_.OnApplicationPause().Subscribe(disposer_, [this](bool paused) { paused ? StampSessionEnd() : PrepareSessionStart(); });
   dispatcher_.OnApplicationQuit().Subscribe(disposer_, [this] { StampSessionEnd(); });
   foundation::OnDisposal(disposer_, [this] { StampSessionEnd(); });
+  saving_.OnBeforeSaving().Subscribe(disposer_, [this] { StampSessionEnd(); });  // when the game leaves, it saves first
 }
 
 void SessionTrackingModel::StampSessionEnd() { savegame_.SessionEndTimestampTicks = scheduler_.UtcNow().time_since_epoch().count(); }

@@ -8,6 +8,7 @@
 #include "foundation/Context.h"
 #include "foundation/Dispatcher.h"
 #include "foundation/Scheduler.h"
+#include "savegame/Interfaces.h"
 
 namespace app {
 
@@ -44,7 +45,8 @@ class SessionService final : public foundation::Implements<ISessionService> {
 class SessionTrackingModel final : public foundation::Implements<foundation::IInitializable> {
  public:
   SessionTrackingModel(SessionSavegame& savegame, const SessionConfig& config, foundation::IScheduler& scheduler,
-                       foundation::IDispatcher& dispatcher, ISessionService& sessions, foundation::IDisposer& disposer);
+                       foundation::IDispatcher& dispatcher, ISessionService& sessions, const savegame::ISavegameScheduler& saving,
+                       foundation::IDisposer& disposer);
   void Initialize() override;
 
  private:
@@ -57,6 +59,7 @@ class SessionTrackingModel final : public foundation::Implements<foundation::IIn
   foundation::IScheduler& scheduler_;
   foundation::IDispatcher& dispatcher_;
   ISessionService& sessions_;
+  const savegame::ISavegameScheduler& saving_;
   foundation::IDisposer& disposer_;
   foundation::CustomLifecycle counting_;
 };

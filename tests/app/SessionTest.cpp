@@ -11,12 +11,20 @@ namespace {
 
 using namespace std::chrono_literals;
 
+struct FakeSaving final : savegame::ISavegameScheduler {
+  const foundation::IObservable<foundation::Unit>& OnBeforeSaving() const override { return Before; }
+  void SaveAll() override { Before.Publish(); }
+  void Suspend() override {}
+  void Resume() override {}
+  foundation::Subject<> Before;
+};
+
 class SessionTest : public testing::Test {
  protected:
   ~SessionTest() override { app_.Dispose(); }
   void Start() {
     level_ = &foundation::MakeOwned<foundation::Disposer>(app_);
-    tracking_ = std::make_unique<SessionTrackingModel>(savegame_, config_, scheduler_, dispatcher_, sessions_, *level_);
+    tracking_ = std::make_unique<SessionTrackingModel>(savegame_, config_, scheduler_, dispatcher_, sessions_, saving_, *level_);
     tracking_->Initialize();
   }
   void Play(foundation::Ticks span) {
@@ -40,6 +48,7 @@ class SessionTest : public testing::Test {
   foundation::FrameScheduler<foundation::IScheduler, foundation::FrameTimeType::UnscaledTime> scheduler_{clock_, time_, logger_, app_};
   SessionConfig config_{300, 5};
   SessionService sessions_{scheduler_, logger_, app_};
+  FakeSaving saving_;
   SessionSavegame savegame_;
   foundation::Disposer* level_ = nullptr;
   std::unique_ptr<SessionTrackingModel> tracking_;
@@ -71,6 +80,9 @@ TEST_F(SessionTest, CountsOnlyOnceWhenTheSavegameComesLateAndNotAtLaterReloads) 
 
 TEST_F(SessionTest, EndsWithTheSavegameItTracked) {
   Start();
+  saving_.SaveAll();
+  EXPECT_EQ(savegame_.SessionEndTimestampTicks, clock_.UtcNow().time_since_epoch().count());
+  clock_.Advance(1s);
   level_->Dispose();
   EXPECT_EQ(savegame_.SessionEndTimestampTicks, clock_.UtcNow().time_since_epoch().count());
 }
