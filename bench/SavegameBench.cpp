@@ -1,12 +1,12 @@
-// Loading and saving a late game of about 1 MB, step by step and as a whole.
+// Loading and saving a late game of about 1 MB, as a whole and step by step.
 #include <benchmark/benchmark.h>
 
-#include "../tests/savegame/LateGame.h"
 #include "engine/Files.h"
-#include "foundation/Clock.h"
 #include "savegame/GzipCompression.h"
-#include "savegame/MigrationService.h"
-#include "savegame/SavegameFactory.h"
+#include "savegame/LateGame.h"
+#include "savegame/SavegameFileWriter.h"
+#include "savegame/SavegameLoader.h"
+#include "savegame/TestGame.h"
 
 namespace savegame {
 namespace {
@@ -25,6 +25,43 @@ std::string FirstVersion() {
 }
 
 void Report(benchmark::State& state, std::size_t bytes) { state.SetBytesProcessed(state.iterations() * static_cast<std::int64_t>(bytes)); }
+
+// A game that begins with the given savegame.
+class Game {
+ public:
+  explicit Game(const std::string& text) {
+    engine::WriteFile(File(), ToText({{"Id", ""}, {"Version", ParseJson(text)["Version"]}, {"Data", Compress(text)}}));
+  }
+  TestGame* operator->() { return &game_; }
+  std::filesystem::path File() const { return folder_.Path / "savegame.json"; }
+
+ private:
+  const TestFolder folder_;
+  TestGame game_{folder_.Path};
+};
+
+void Load(benchmark::State& state, const std::string& text) {
+  Game game(text);
+  const auto& loader = game->Project.Get<SavegameLoader>();
+  for (auto _ : state) benchmark::DoNotOptimize(loader.LoadFile(game.File()));
+  Report(state, text.size());
+}
+void LoadLateGame(benchmark::State& state) { Load(state, Text()); }
+void LoadFirstVersion(benchmark::State& state) { Load(state, FirstVersion()); }
+
+// What the main thread does; the rest is the worker's.
+void SaveAll(benchmark::State& state) {
+  Game game(Text());
+  game->Load();
+  auto& writer = game->Project.Get<ISavegameFileWriter>();
+  writer.Flush();
+  for (auto _ : state) {
+    game->Session->Get<ISavegameScheduler>().SaveAll();
+    state.PauseTiming();
+    writer.Flush();
+    state.ResumeTiming();
+  }
+}
 
 void Parse(benchmark::State& state) {
   for (auto _ : state) benchmark::DoNotOptimize(ParseJson(Text()));
@@ -48,31 +85,13 @@ void ExpandPayload(benchmark::State& state) {
   Report(state, Text().size());
 }
 
-void Load(benchmark::State& state) {
-  const std::string payload = Compress(Text());
-  for (auto _ : state) benchmark::DoNotOptimize(CreateSavegame(ParseJson(Decompress(payload)), {}));
-  Report(state, Text().size());
-}
-
-void LoadFirstVersion(benchmark::State& state) {
-  const foundation::ManualClock clock(foundation::UnixEpoch);
-  const MigrationService migrations(clock, [](const std::string&, int) {});
-  const std::string text = FirstVersion();
-  const std::string payload = Compress(text);
-  for (auto _ : state) {
-    Json json = ParseJson(Decompress(payload));
-    migrations.Migrate(json, 1);
-    benchmark::DoNotOptimize(CreateSavegame(json, {}));
-  }
-  Report(state, text.size());
-}
-
+BENCHMARK(LoadLateGame)->Unit(benchmark::kMillisecond);
+BENCHMARK(LoadFirstVersion)->Unit(benchmark::kMillisecond);
+BENCHMARK(SaveAll)->Unit(benchmark::kMillisecond);
 BENCHMARK(Parse)->Unit(benchmark::kMillisecond);
 BENCHMARK(Write)->Unit(benchmark::kMillisecond);
 BENCHMARK(PackPayload)->Unit(benchmark::kMillisecond);
 BENCHMARK(ExpandPayload)->Unit(benchmark::kMillisecond);
-BENCHMARK(Load)->Unit(benchmark::kMillisecond);
-BENCHMARK(LoadFirstVersion)->Unit(benchmark::kMillisecond);
 
 }  // namespace
 }  // namespace savegame

@@ -1,22 +1,32 @@
+// The back key closes the top panel. Without one it asks before the game ends.
 #pragma once
 
 #include "app/Interfaces.h"
 #include "app/PanelInterfaces.h"
+#include "foundation/Context.h"
 
 namespace app {
 
-// The back key closes the top panel. Without one, it asks whether to leave the game.
-class BackButtonModel {
+class BackButtonModel final : public foundation::Implements<foundation::IInitializable> {
  public:
-  BackButtonModel(const IBackButtonService& key, const IOpenedPanelProvider& panels, IOpenPanelService& openPanelService,
-                  foundation::IDisposer& disposer) {
-    key.OnBackButtonPressed().Subscribe(disposer, [&panels, &openPanelService] {
-      if (panels.AnyPanelsOpen().Value())
-        panels.OpenPanels().Peek()->OnBackButton().Publish();
+  BackButtonModel(IBackButtonService& backButton, IOpenPanelService& openPanel, IOpenedPanelProvider& panels,
+                  foundation::IDisposer& disposer)
+      : backButton_(backButton), openPanel_(openPanel), panels_(panels), disposer_(disposer) {}
+
+  void Initialize() override {
+    backButton_.OnBackButtonPressed().Subscribe(disposer_, [this] {
+      if (panels_.AnyPanelsOpen().Value())
+        panels_.OpenPanels().Peek()->OnBackButton().Publish();
       else
-        openPanelService.OpenPanel<CloseGamePanelView>();
+        openPanel_.OpenPanel<CloseGamePanelView>();
     });
   }
+
+ private:
+  IBackButtonService& backButton_;
+  IOpenPanelService& openPanel_;
+  IOpenedPanelProvider& panels_;
+  foundation::IDisposer& disposer_;
 };
 
 }  // namespace app

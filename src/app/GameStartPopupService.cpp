@@ -7,15 +7,16 @@
 
 namespace app {
 
-GameStartPopupService::GameStartPopupService(const IApplicationStateProvider& application, const IOpenedPanelProvider& panels,
-                                             foundation::All<IGameStartPopupTriggerProvider> providers, foundation::IDispatcher& dispatcher,
+GameStartPopupService::GameStartPopupService(IApplicationStateProvider& state, IOpenedPanelProvider& panels,
+                                             foundation::All<IGameStartPopupTriggerProvider> triggers, foundation::IDispatcher& dispatcher,
                                              foundation::ILogger& logger, foundation::IDisposer& disposer)
-    : application_(application),
+    : state_(state),
       panels_(panels),
-      providers_(std::move(providers)),
+      triggers_(std::move(triggers)),
       dispatcher_(dispatcher),
       logger_(logger),
-      waiting_(disposer) {
+      collecting_(disposer),
+      showing_(disposer) {
   dispatcher.OnApplicationPauseLeave().StartWith({}).Subscribe(disposer, [this] {
     if (!arePopupsActive_) Collect();
   });
@@ -23,41 +24,35 @@ GameStartPopupService::GameStartPopupService(const IApplicationStateProvider& ap
 
 void GameStartPopupService::Collect() {
   arePopupsActive_ = true;
-  waiting_.Reset();
-  for (IGameStartPopupTriggerProvider* provider : providers_)
-    provider->OnPopupCreated().Subscribe(waiting_, [this](const std::shared_ptr<IPopupEntry>& popup) { queue_.push_back(popup); });
-  const auto calm = foundation::CombineUsingAnd(application_.IsLevelInitialized(), panels_.AllPanelsClosed());
-  foundation::IfTrue(foundation::ThrottleFrame(calm, 5, dispatcher_)).First().Subscribe(waiting_, [this] { StartShowing(); });
+  showing_.Reset();
+  collecting_.Reset();
+  queue_.clear();
+  for (IGameStartPopupTriggerProvider* trigger : triggers_)
+    trigger->OnPopupCreated().Subscribe(collecting_, [this](const std::shared_ptr<IPopupEntry>& entry) { queue_.push_back(entry); });
+  IfTrue(ThrottleFrame(CombineUsingAnd(state_.IsLevelInitialized(), panels_.AllPanelsClosed()), 5, dispatcher_))
+      .Subscribe(collecting_, [this] { ShowAll(); });
 }
 
-void GameStartPopupService::StartShowing() {
-  waiting_.Reset();
-  std::ranges::stable_sort(queue_, {}, [](const auto& popup) { return popup->Priority(); });
+void GameStartPopupService::ShowAll() {
+  collecting_.Reset();  // what comes later waits for the next time
+  std::ranges::stable_sort(queue_, {}, &IPopupEntry::Priority);
   ShowNext();
 }
 
 void GameStartPopupService::ShowNext() {
+  showing_.Reset();
   if (queue_.empty()) {
     arePopupsActive_ = false;
     return;
   }
-  const std::shared_ptr<IPopupEntry> popup = std::move(queue_.front());
+  const std::shared_ptr<IPopupEntry> entry = std::move(queue_.front());
   queue_.pop_front();
-  const auto goOn = [this, popup] {
-    foundation::IfFalse(foundation::ThrottleFrame(panels_.AnyPanelsOpen(), 1, dispatcher_)).First().Subscribe(waiting_, [this] {
-      ShowNext();
-    });
-  };
+  const auto goOn = [this] { IfFalse(ThrottleFrame(panels_.AnyPanelsOpen(), 1, dispatcher_)).Subscribe(showing_, [this] { ShowNext(); }); };
   // One that fails must not keep the others from the player.
-  const auto fail = [this, goOn](const std::exception_ptr& error) {
+  entry->Show().Then(showing_, goOn, [this, goOn](const std::exception_ptr& error) {
     logger_.Error(error, "A popup failed");
     goOn();
-  };
-  try {
-    popup->Show().Then(waiting_, goOn, fail);
-  } catch (...) {
-    fail(std::current_exception());
-  }
+  });
 }
 
 }  // namespace app

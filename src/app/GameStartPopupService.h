@@ -1,32 +1,34 @@
-// Shows what waits for the player when the city opens and after each return from the background: the most important first,
-// one after the other, and each only when no panel is open.
+// Shows what waits for the player when a level has begun or the game comes back: one popup after the other, as soon as no panel
+// is open.
 #pragma once
 
 #include <deque>
+#include <memory>
 
 #include "app/Interfaces.h"
 #include "app/PanelInterfaces.h"
+#include "foundation/Context.h"
 #include "foundation/Dispatcher.h"
 
 namespace app {
 
-class GameStartPopupService {
+class GameStartPopupService final {
  public:
-  GameStartPopupService(const IApplicationStateProvider& application, const IOpenedPanelProvider& panels,
-                        foundation::All<IGameStartPopupTriggerProvider> providers, foundation::IDispatcher& dispatcher,
+  GameStartPopupService(IApplicationStateProvider& state, IOpenedPanelProvider& panels,
+                        foundation::All<IGameStartPopupTriggerProvider> triggers, foundation::IDispatcher& dispatcher,
                         foundation::ILogger& logger, foundation::IDisposer& disposer);
 
  private:
   void Collect();
-  void StartShowing();
+  void ShowAll();
   void ShowNext();
 
-  const IApplicationStateProvider& application_;
-  const IOpenedPanelProvider& panels_;
-  const foundation::All<IGameStartPopupTriggerProvider> providers_;
+  IApplicationStateProvider& state_;
+  IOpenedPanelProvider& panels_;
+  const foundation::All<IGameStartPopupTriggerProvider> triggers_;
   foundation::IDispatcher& dispatcher_;
   foundation::ILogger& logger_;
-  foundation::CustomLifecycle waiting_;
+  foundation::CustomLifecycle collecting_, showing_;
   std::deque<std::shared_ptr<IPopupEntry>> queue_;
   bool arePopupsActive_ = false;
 };

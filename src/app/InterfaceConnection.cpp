@@ -37,8 +37,10 @@ void InterfaceConnection::PlaySound(std::string_view name) {
 }
 
 LanguageKeeper::LanguageKeeper(foundation::ILocalizationService& localization, IPreferenceStore& preferences,
-                               foundation::IDisposer& disposer) {
-  if (const std::string chosen = preferences.Language(); !chosen.empty()) {
+                               const engine::Options* options, foundation::IDisposer& disposer) {
+  if (options && !options->Language.empty()) {
+    localization.SetCurrentLanguageCode(options->Language);
+  } else if (const std::string chosen = preferences.Language(); !chosen.empty()) {
     localization.SetCurrentLanguageCode(chosen);
   } else {
     const std::vector<std::string> languages = localization.Languages();

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "app/Interfaces.h"
+#include "engine/Options.h"
 #include "engine/Window.h"
 #include "foundation/Context.h"
 #include "foundation/FrameTime.h"
@@ -31,10 +32,12 @@ class InterfaceConnection {
   glm::ivec2 size_{0};
 };
 
-// Starts in the language that the player chose last, at first in that of the device, and remembers each choice.
+// Starts in the language that the player chose last, at first in that of the device, and remembers each choice. The program's
+// option stands above both.
 class LanguageKeeper {
  public:
-  LanguageKeeper(foundation::ILocalizationService& localization, IPreferenceStore& preferences, foundation::IDisposer& disposer);
+  LanguageKeeper(foundation::ILocalizationService& localization, IPreferenceStore& preferences, const engine::Options* options,
+                 foundation::IDisposer& disposer);
 };
 
 }  // namespace app

@@ -146,7 +146,6 @@ template void Element::Change(float Style::*, const float&);
 template void Element::Change(Color Style::*, const Color&);
 template void Element::Change(Fill Style::*, const Fill&);
 template void Element::Change(int Style::*, const int&);
-template void Element::Change(TextStyle Style::*, const TextStyle&);
 
 void Element::Animate() {
   if (animated_ || IsDisposed()) return;

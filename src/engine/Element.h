@@ -41,7 +41,7 @@ class Element : public foundation::Disposer {
 
   Element* Parent() const { return parent_; }
   const std::vector<Element*>& Children() const { return children_; }
-  // Becomes the last child; null takes it off the screen.
+  // Becomes the last child; null takes it off the screen. Its owner stays who it was.
   void SetParent(Element* parent);
   int Index() const;
   void SetIndex(int index);  // among its siblings; one that is too large means the end
@@ -137,7 +137,7 @@ class Element : public foundation::Disposer {
   };
   struct Own {
     Style style;
-    std::vector<std::variant<Value<float>, Value<Color>, Value<Fill>, Value<int>, Value<TextStyle>>> values;
+    std::vector<std::variant<Value<float>, Value<Color>, Value<Fill>, Value<int>>> values;
   };
   struct Measured {
     float offered = -1;

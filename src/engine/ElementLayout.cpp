@@ -43,7 +43,10 @@ glm::vec2 Element::Measure(float offered) {
   glm::vec2 size = glm::clamp(inside - glm::vec2(border.Width, border.Height), look.Least, look.Most);
   if (look.Width >= 0) size.x = look.Width;
   if (look.Height >= 0) size.y = look.Height;
-  if (look.Aspect > 0) size.y = size.x / look.Aspect;
+  if (look.Aspect > 0) {
+    if (look.Width < 0 && std::isfinite(width)) size.x = width;
+    size.y = size.x / look.Aspect;
+  }
   measured_[1] = std::exchange(measured_[0], {offered, size});
   return size;
 }
@@ -225,7 +228,8 @@ void Element::PlaceGrid(const Rect& inside) {
       Element& child = *children_[i];
       if (!child.TakesRoom()) continue;
       const auto [x, width] = Stand(OrParents(child.look_->At.x, look_->Across), cell, std::min(cell, child.Measure(cell).x));
-      child.Place({inside.X + static_cast<float>(column++) * (cell + look_->Gap) + x, y, width, height});
+      const auto [down, length] = Stand(OrParents(child.look_->At.y, look_->Down), height, child.Measure(cell).y);
+      child.Place({inside.X + static_cast<float>(column++) * (cell + look_->Gap) + x, y + down, width, length});
     }
     y += height + look_->Gap;
   }

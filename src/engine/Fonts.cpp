@@ -134,7 +134,9 @@ struct Fonts::Faces {
     hb_buffer_add_utf8(buffer.get(), text.data(), static_cast<int>(text.size()), static_cast<unsigned>(from), static_cast<int>(to - from));
     hb_buffer_guess_segment_properties(buffer.get());
     if (hb_buffer_get_direction(buffer.get()) == HB_DIRECTION_RTL) word.RightToLeft = true;
-    hb_shape(all[face].shapes.get(), buffer.get(), nullptr, 0);
+    // Digits of one width: a number that counts up doesn't tremble.
+    constexpr hb_feature_t equalDigits{HB_TAG('t', 'n', 'u', 'm'), 1, HB_FEATURE_GLOBAL_START, HB_FEATURE_GLOBAL_END};
+    hb_shape(all[face].shapes.get(), buffer.get(), &equalDigits, 1);
     unsigned count = 0;
     const hb_glyph_info_t* glyphs = hb_buffer_get_glyph_infos(buffer.get(), &count);
     const hb_glyph_position_t* places = hb_buffer_get_glyph_positions(buffer.get(), &count);

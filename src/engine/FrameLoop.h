@@ -6,6 +6,8 @@
 // While the window is hidden the game is in the background: no frames pass.
 #pragma once
 
+#include <algorithm>
+
 #include "engine/InputRouter.h"
 #include "engine/Window.h"
 #include "foundation/Clock.h"
@@ -27,7 +29,7 @@ class FrameLoop {
   void Quit() { quitting_ = true; }
 
   int TargetFrameRate() const { return targetFrameRate_; }
-  void SetTargetFrameRate(int framesPerSecond) { targetFrameRate_ = framesPerSecond; }
+  void SetTargetFrameRate(int framesPerSecond) { targetFrameRate_ = std::max(framesPerSecond, 1); }
 
   // One frame, for tests.
   void Frame(bool draw = true);

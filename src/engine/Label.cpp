@@ -28,15 +28,15 @@ void Label::SetText(std::string_view text) {
   if (wasEmpty != text_.empty()) MarkAround();
 }
 
-void Label::SetColor(Color color) {
+TextStyle Label::StyleNow() const {
   TextStyle style = Look().Text;
-  style.Color = color;
-  Change<TextStyle>(&Style::Text, style);
+  style.Color = Look().Ink;
+  return style;
 }
 
 const RichText& Label::Rich() {
   if (!rich_) {
-    style_ = Look().Text;
+    style_ = StyleNow();
     rich_ = std::make_unique<RichText>(text_, style_, interface_.Icons());
     if (rich_->Missing()) interface_.ReportMissing(rich_->Missing(), text_);
   }
@@ -44,7 +44,7 @@ const RichText& Label::Rich() {
 }
 
 void Label::Restyle() {
-  if (!rich_ || style_ == Look().Text) return;
+  if (!rich_ || style_ == StyleNow()) return;
   rich_.reset();
   MarkLayout();
 }

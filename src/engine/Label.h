@@ -19,7 +19,7 @@ class Label final : public Element {
 
   const std::string& Text() const { return text_; }
   void SetText(std::string_view text);
-  void SetColor(Color color);
+  void SetColor(Color color) { Change<Color>(&Style::Ink, color); }
   // The id of the <link> that was tapped.
   const foundation::IObservable<std::string>& OnLinkClicked() const { return linkClicked_; }
 
@@ -34,6 +34,7 @@ class Label final : public Element {
   void DrawInside(Painter& painter) const override;
   void Restyle() override;
   bool TakesTouch() const override;
+  TextStyle StyleNow() const;
   const RichText& Rich();
   void Click(glm::vec2 point);
 

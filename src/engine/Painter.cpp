@@ -240,7 +240,7 @@ void Painter::Icon(int icon, const Rect& box, Color tint, bool grey) {
   Add(grey ? Kind::GreyPicture : Kind::Picture, target, {target, Scaled(uv, 1 / static_cast<float>(atlas_.Size())), tint});
 }
 
-void Painter::Text(std::span<const TextGlyph> glyphs, glm::vec2 origin, const Rect& area, const Color* override) {
+void Painter::Text(std::span<const TextGlyph> glyphs, glm::vec2 origin, const Rect& area, const Color* instead) {
   const Rect bounds = Bounds(Place(area)).Intersect(Now.Clip);
   if (glyphs.empty() || bounds.Width <= 0 || bounds.Height <= 0) return;
   const bool still = Still();
@@ -271,7 +271,7 @@ void Painter::Text(std::span<const TextGlyph> glyphs, glm::vec2 origin, const Re
                   static_cast<float>(sprite.Height)};
     const Rect target{pen.x + static_cast<float>(sprite.Left) * ratio, pen.y + static_cast<float>(sprite.Top) * ratio, uv.Width * ratio,
                       uv.Height * ratio};
-    AddTo(*batch, target, {target, Scaled(uv, 1 / static_cast<float>(atlas_.Size())), override ? *override : glyph.Color});
+    AddTo(*batch, target, {target, Scaled(uv, 1 / static_cast<float>(atlas_.Size())), instead ? *instead : glyph.Color});
   }
 }
 

@@ -55,8 +55,8 @@ class Painter {
   // A ring's part from the top clockwise; `share` is 0 to 1.
   void Arc(const Rect& box, float width, float share, Color color);
   void Icon(int icon, const Rect& box, Color tint = {}, bool grey = false);
-  // `area` holds all of them.
-  void Text(std::span<const TextGlyph> glyphs, glm::vec2 origin, const Rect& area, const Color* override = nullptr);
+  // `area` holds all of them; one colour may stand instead of their own.
+  void Text(std::span<const TextGlyph> glyphs, glm::vec2 origin, const Rect& area, const Color* instead = nullptr);
 
   // Everything up to EndGroup is drawn as one picture and shows through as a whole. `area` holds all of it.
   void BeginGroup(const Rect& area);

@@ -46,7 +46,7 @@ void PreferenceStore::DeleteKey(std::string_view key) {
 void PreferenceStore::Save() {
   if (!changed_ || file_.empty()) return;
   json all = json::object();
-  for (const auto& [key, value] : values_) std::visit([&](const auto& plain) { all[key] = plain; }, value);
+  for (const auto& entry : values_) std::visit([&](const auto& value) { all[entry.first] = value; }, entry.second);
   try {
     WriteFile(file_, all.dump(2, ' ', false, json::error_handler_t::replace));
     changed_ = false;

@@ -107,11 +107,11 @@ std::optional<int> ReadPitch(std::string_view word) {
 float Frequency(int pitch) { return 440 * std::exp2(static_cast<float>(pitch - 69) / 12); }
 
 std::optional<SoundChord> ReadChord(std::string_view word) {
+  // No two tones a half-tone apart, which would rub: beside a major seventh the root is left to the bass.
   static const std::map<std::string_view, std::vector<int>> kinds = {
-      {"", {0, 4, 7}},         {"m", {0, 3, 7}},           {"6", {0, 4, 7, 9}},        {"m6", {0, 3, 7, 9}},
-      {"7", {0, 4, 7, 10}},    {"m7", {0, 3, 7, 10}},      {"maj7", {0, 4, 7, 11}},    {"sus", {0, 5, 7}},
-      {"7sus", {0, 5, 7, 10}}, {"add9", {0, 2, 4, 7}},     {"maj9", {0, 2, 4, 7, 11}}, {"m9", {0, 2, 3, 7, 10}},
-      {"9", {0, 2, 4, 7, 10}}, {"9sus", {0, 2, 5, 7, 10}}, {"69", {0, 2, 4, 7, 9}},
+      {"", {0, 4, 7}},      {"m", {0, 3, 7}},       {"6", {0, 4, 7, 9}},     {"m6", {0, 3, 7, 9}},       {"69", {0, 2, 4, 7, 9}},
+      {"7", {0, 4, 7, 10}}, {"m7", {0, 3, 7, 10}},  {"maj7", {4, 7, 11}},    {"maj9", {2, 4, 7, 11}},    {"9", {0, 2, 4, 7, 10}},
+      {"sus", {0, 5, 7}},   {"add9", {0, 2, 4, 7}}, {"7sus", {0, 5, 7, 10}}, {"9sus", {0, 2, 5, 7, 10}},
   };
   const auto root = ReadNoteName(word);
   const auto kind = kinds.find(word);

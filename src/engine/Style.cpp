@@ -141,7 +141,7 @@ const std::unordered_map<std::string_view, Setter> Setters = {
     {"arc", Number<&Style::Arc>},
     {"alpha", Number<&Style::Alpha>},
     {"font", [](Style& s, std::string_view v, const Icons&) { return Put(s.Text.Size, ReadNumber(v)); }},
-    {"color", [](Style& s, std::string_view v, const Icons&) { return Put(s.Text.Color, ReadColor(v)); }},
+    {"color", Tone<&Style::Ink>},
     {"medium", Heaviness<Weight::Medium>},
     {"bold", Heaviness<Weight::Bold>},
     {"heavy", Heaviness<Weight::Heavy>},

@@ -17,7 +17,7 @@ struct Beginning {
 };
 constexpr Beginning Beginnings[] = {{"row", Node::Kind::Box, Flow::Row, 0, 0.5f},
                                     {"column", Node::Kind::Box, Flow::Column, Stretch, 0},
-                                    {"grid", Node::Kind::Box, Flow::Grid, Stretch, 0},
+                                    {"grid", Node::Kind::Box, Flow::Grid, Stretch, Stretch},
                                     {"stack", Node::Kind::Box, Flow::Stack, 0.5f, 0.5f},
                                     {"label", Node::Kind::Label, Flow::Stack, 0, 0.5f},
                                     {"image", Node::Kind::Image, Flow::Stack, 0.5f, 0.5f},
@@ -207,8 +207,9 @@ void Templates::ApplyWord(Node& node, std::string_view word, const Where& where)
     node.Name = NumberOf(word.substr(1));
   } else if (word[0] == '.') {
     const auto style = definitions_.find(word);
-    if (style == definitions_.end()) return unknown();
+    if (style == definitions_.end() || !building_.insert(std::string(word)).second) return unknown();  // or it names itself
     for (const Line& line : Definition(style->second)) Apply(node, line.words, line.where);
+    building_.erase(std::string(word));
   } else if (word[0] == '"' || word[0] == '@') {
     // A text for something larger is meant for its first label.
     Node* label = Nearest(node, [](const Node& one) { return one.What == Node::Kind::Label; });
@@ -272,7 +273,7 @@ Node Templates::Placeholder(std::string_view name) {
   Node& label = box.Children.emplace_back();
   label.What = Node::Kind::Label;
   label.Text = name;
-  label.Base.Text.Color = Color{};
+  label.Base.Ink = Color{};
   return box;
 }
 

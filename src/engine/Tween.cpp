@@ -26,7 +26,7 @@ Tween& Tweens::Begin(foundation::IDisposer& owner) {
   return tween;
 }
 
-Tween& Tween::Add(Ticks start, double seconds, std::function<void(float share)> apply, bool onlyForward) {
+Tween& Tween::AddStep(Ticks start, double seconds, std::function<void(float share)> apply, bool onlyForward) {
   if (started_) throw std::logic_error("A tween takes its steps before it starts");
   const Ticks length = std::clamp(FromSeconds(seconds), Ticks{0}, Ticks(std::chrono::years(1)));
   length_ = std::max(length_, start + length);
@@ -35,11 +35,11 @@ Tween& Tween::Add(Ticks start, double seconds, std::function<void(float share)> 
 }
 
 Tween& Tween::Wait(double seconds) {
-  return Add(length_, seconds, [](float) {});
+  return AddStep(length_, seconds, [](float) {});
 }
 
 Tween& Tween::Call(std::function<void()> action) {
-  return Add(
+  return AddStep(
       length_, 0, [action = std::move(action)](float) { action(); }, true);
 }
 

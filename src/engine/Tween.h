@@ -45,11 +45,11 @@ class Tween final : public foundation::Disposer {
   // The steps. Set is called with the value.
   template <class T, class Set>
   Tween& To(T from, T to, double seconds, Set set, Curve curve = Ease::OutQuad) {
-    return Add(length_, seconds, Mover(from, to, std::move(set), std::move(curve)));
+    return AddStep(length_, seconds, Mover(from, to, std::move(set), std::move(curve)));
   }
   template <class T, class Set>
   Tween& With(T from, T to, double seconds, Set set, Curve curve = Ease::OutQuad) {
-    return Add(steps_.empty() ? length_ : steps_.back().start, seconds, Mover(from, to, std::move(set), std::move(curve)));
+    return AddStep(steps_.empty() ? length_ : steps_.back().start, seconds, Mover(from, to, std::move(set), std::move(curve)));
   }
   Tween& Wait(double seconds);
   Tween& Call(std::function<void()> action);  // not on the way back
@@ -85,7 +85,7 @@ class Tween final : public foundation::Disposer {
   static std::function<void(float)> Mover(T from, T to, Set set, Curve curve) {
     return [from, to, set = std::move(set), curve = std::move(curve)](float share) mutable { set(Between(from, to, curve(share))); };
   }
-  Tween& Add(foundation::Ticks start, double seconds, std::function<void(float share)> apply, bool onlyForward = false);
+  Tween& AddStep(foundation::Ticks start, double seconds, std::function<void(float share)> apply, bool onlyForward = false);
   void Advance(foundation::Ticks by);
   bool MoveTo(foundation::Ticks position);
   void BeginRound();

@@ -78,13 +78,15 @@ class Context : public Disposable {
   void BindInstance(T& instance) {
     Add<T>({}).object = &instance;
   }
+  // For settings and other plain data, which the context keeps.
+  template <class T>
+  void BindValue(T value) {
+    BindOwned(std::make_unique<T>(std::move(value)));
+  }
   // Whoever asks for const Maker& can create a T with the arguments that Maker names.
   template <class T, class Maker>
   void BindFactory() {
-    Service& service = Add<Maker>({});
-    service.object = new Maker(Maker::template Of<T>(*this));
-    service.free = [](void* factory) { delete static_cast<Maker*>(factory); };
-    made_.push_back(&service);
+    BindOwned(std::unique_ptr<Maker>(new Maker(Maker::template Of<T>(*this))));
     products_.push_back({&typeid(T), Maker::Arguments()});
   }
 
@@ -148,6 +150,14 @@ class Context : public Disposable {
       });
     return service;
   }
+  template <class T>
+  void BindOwned(std::unique_ptr<T> object) {
+    Service& service = Add<T>({});
+    service.object = object.release();
+    service.free = [](void* owned) { delete static_cast<T*>(owned); };
+    made_.push_back(&service);
+  }
+
   bool Knows(const std::type_info& type) const;
   void* Find(const std::type_info& type, const std::type_info& asker);
   void* Show(const Face& face);

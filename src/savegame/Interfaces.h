@@ -100,6 +100,8 @@ class LoadError : public std::runtime_error {
   LoadError(LoadErrorReason reason, const std::string& description, std::string data = "")
       : std::runtime_error(description), reason_(reason), data_(std::move(data)) {}
   LoadErrorReason Reason() const { return reason_; }
+  std::string ReasonName() const;
+  const char* Term() const;  // of the text that the player reads
   // For support, with the savegame as far as it could be read: often long.
   std::string Text() const { return std::string(what()) + "\r\n" + data_; }
 

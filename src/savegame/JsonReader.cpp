@@ -263,7 +263,7 @@ void AppendMember(Json& object, std::string name, Json value) {
   auto& members = object.get_ref<Json::object_t&>();
   if (members.size() == members.capacity()) {
     Json::object_t larger;
-    larger.reserve(std::max<std::size_t>(8, members.size() * 2));
+    larger.reserve(std::max<std::size_t>(4, members.size() * 2));
     for (auto& [key, old] : members) static_cast<Json::object_t::Container&>(larger).emplace_back(key, std::move(old));
     members = std::move(larger);
   }

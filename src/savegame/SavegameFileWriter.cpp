@@ -33,7 +33,11 @@ fs::path PathOf(SavegameFile file, const engine::DataFolder& folder) {
 
 SavegameFileWriter::SavegameFileWriter(const engine::DataFolder& folder, foundation::IDispatcher& dispatcher, foundation::ILogger& logger,
                                        foundation::IDisposer& disposer)
-    : folder_(folder), dispatcher_(dispatcher), logger_(logger), life_(disposer.Life()), worker_([this] { Work(); }) {}
+    : paths_{PathOf(SavegameFile::Primary, folder), PathOf(SavegameFile::Backup, folder)},
+      dispatcher_(dispatcher),
+      logger_(logger),
+      life_(disposer.Life()),
+      worker_([this] { Work(); }) {}
 
 SavegameFileWriter::~SavegameFileWriter() {
   {
@@ -48,7 +52,7 @@ void SavegameFileWriter::Write(SavegameFile file, const SavegameSnapshot& savega
   Add({file, savegame, [this, file](const std::string& text) { Replace(file, text); },
        [this, file](const std::exception_ptr& error) {
          if (file == SavegameFile::Primary) isPrimarySaved_ = !error;
-         if (error) logger_.Error(error, "[Savegame] Could not write {}", PathOf(file, folder_).string());
+         if (error) logger_.Error(error, "[Savegame] Could not write {}", paths_[Index(file)].string());
        }});
 }
 
@@ -67,7 +71,8 @@ void SavegameFileWriter::Add(Job job) {
     if (older == waiting_.end()) {
       waiting_.push_back(std::move(job));
     } else {
-      logger_.Error("[Savegame] Writing {} was cancelled: a newer savegame takes its place", PathOf(*job.File, folder_).string());
+      // No error: a clock that runs fast, as with --run, is simply ahead of the disk.
+      logger_.Warning("[Savegame] Writing {} was cancelled: a newer savegame takes its place", paths_[Index(*job.File)].string());
       *older = std::move(job);
     }
   }
@@ -112,15 +117,14 @@ void SavegameFileWriter::Work() {
       if (*life) TellAnswers();
     });
     isWorking_ = false;
-    if (waiting_.empty()) savegame = nullptr;
     changed_.notify_all();
   }
 }
 
 void SavegameFileWriter::Replace(SavegameFile file, const std::string& text) {
-  const fs::path path = PathOf(file, folder_);
+  const fs::path& path = paths_[Index(file)];
   fs::create_directories(path.parent_path());
-  std::atomic<bool>& keepsPresentFile = keepsPresentFile_[static_cast<std::size_t>(file)];
+  std::atomic<bool>& keepsPresentFile = keepsPresentFile_[Index(file)];
   if (keepsPresentFile) KeepAside(path);
   keepsPresentFile = false;
   engine::WriteFile(path, text);

@@ -34,7 +34,7 @@ class SavegameFileWriter final : public foundation::Implements<ISavegameFileWrit
   void Write(SavegameFile file, const SavegameSnapshot& savegame) override;
   foundation::Promise<std::string> GetStorableJson(const SavegameSnapshot& savegame) override;
   bool Flush() override;
-  void KeepPresentFile(SavegameFile file) override { keepsPresentFile_[static_cast<std::size_t>(file)] = true; }
+  void KeepPresentFile(SavegameFile file) override { keepsPresentFile_[Index(file)] = true; }
 
  private:
   struct Job {
@@ -44,12 +44,13 @@ class SavegameFileWriter final : public foundation::Implements<ISavegameFileWrit
     std::function<void(const std::exception_ptr&)> Answer;  // on the main thread, with the error if there was one
   };
 
+  static std::size_t Index(SavegameFile file) { return static_cast<std::size_t>(file); }
   void Add(Job job);
   void Work();
   void Replace(SavegameFile file, const std::string& text);
   void TellAnswers();
 
-  const engine::DataFolder& folder_;
+  const std::array<std::filesystem::path, 2> paths_;
   foundation::IDispatcher& dispatcher_;
   foundation::ILogger& logger_;
   const std::shared_ptr<const bool> life_;

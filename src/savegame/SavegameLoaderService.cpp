@@ -1,6 +1,5 @@
 #include "savegame/SavegameLoaderService.h"
 
-#include "foundation/EnumNames.h"
 #include "savegame/SavegameFileWriter.h"
 
 namespace savegame {
@@ -60,8 +59,7 @@ std::shared_ptr<Savegame> SavegameLoaderService::LoadByText(const std::string& t
 void SavegameLoaderService::Log(const LoadError& error, const char* source) {
   const bool isFirstStart = error.Reason() == LoadErrorReason::NoFile && preferences_.SavegameId().empty();
   if (isFirstStart) return;
-  logger_.Error("{} on Savegame: {} {}", foundation::EnumNames<LoadErrorReason>.at(static_cast<std::size_t>(error.Reason())), source,
-                error.what());
+  logger_.Error("{} on Savegame: {} {}", error.ReasonName(), source, error.what());
 }
 
 }  // namespace savegame

@@ -28,7 +28,7 @@ class SavegameInitializer final : public foundation::Implements<foundation::IIni
       : savegame_(savegame), service_(service), scheduler_(scheduler), preferences_(preferences), disposer_(disposer) {}
 
   void Initialize() override {
-    preferences_.SetSavegameId(savegame_.Id);
+    if (preferences_.SavegameId() != savegame_.Id) preferences_.SetSavegameId(savegame_.Id);
     service_.SetSavegame({savegame_, disposer_});
     scheduler_.Resume();
   }

@@ -1,5 +1,6 @@
 #include "station/CityDataInstaller.h"
 
+#include "events/Interfaces.h"
 #include "foundation/Context.h"
 #include "station/CityDataPool.h"
 #include "station/ImportEntityProvider.h"
@@ -10,6 +11,8 @@ void CityDataPoolInstaller::Install(foundation::Context& project, const std::fil
   project.Bind<ImportEntityProvider>(DataFolder{dataFolder});
   project.Bind<CityDataPool>();
 }
+
+void CityDataProviderInstaller::Install(foundation::Context& savegame) { savegame.Bind<CityDataProvider>(); }
 
 void CityDataInstaller::Install(foundation::Context& level, city::CityId activeCity) {
   ICityData& city = level.Get<ICityDataProvider>().GetCityData(activeCity);

@@ -30,7 +30,8 @@ CityDataPool::CityDataPool(const city::CityConfig& cities, const events::EventCi
 
 ICityData& CityDataProvider::GetCityData(city::CityId cityId) {
   if (cityId != city::CityId::EventCity) return pool_.GetCityData(cityId);
-  events::IEventCityPersistence* current = eventCities_.GetEventCityById(eventCities_.CurrentEventCityId().Value());
+  events::IEventCityPersistence* current =
+      eventCities_ ? eventCities_->GetEventCityById(eventCities_->CurrentEventCityId().Value()) : nullptr;
   return pool_.GetEventCityData(current ? current->MetaPersistence().Theme() : events::EventTheme::TropicalCity);
 }
 

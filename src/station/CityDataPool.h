@@ -25,12 +25,12 @@ class CityDataPool final : public foundation::Implements<ICityDataPool> {
 
 class CityDataProvider final : public foundation::Implements<ICityDataProvider> {
  public:
-  CityDataProvider(ICityDataPool& pool, events::IEventCityPersistencePool& eventCities) : pool_(pool), eventCities_(eventCities) {}
+  CityDataProvider(ICityDataPool& pool, events::IEventCityPersistencePool* eventCities) : pool_(pool), eventCities_(eventCities) {}
   ICityData& GetCityData(city::CityId cityId) override;
 
  private:
   ICityDataPool& pool_;
-  events::IEventCityPersistencePool& eventCities_;
+  events::IEventCityPersistencePool* eventCities_;  // none while the game has no events
 };
 
 }  // namespace station

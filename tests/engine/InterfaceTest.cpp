@@ -45,7 +45,7 @@ TEST_F(InterfaceTest, PlacesElements) {
       {" grid at=0,0 w=320 columns=3 gap=10\n  stack h=50\n  stack h=70\n  stack\n  stack #it h=20", {0, 80, 100, 20}},
       {" row at=0,0 gap=9\n  stack size=10 hidden\n  label\n  image\n  stack #it size=10", {0, 0, 10, 10}},  // no gaps for nothing
       {" column at=0,0 w=100 maxh=200\n  stack h=50\n  list #it\n   stack h=900\n  stack h=30", {0, 50, 100, 120}},
-      {" stack #it at=0,0 w=200 aspect=2", {0, 0, 200, 100}},
+      {" column at=0,0 w=200\n  stack #it aspect=2", {0, 0, 200, 100}},
   };
   for (int number = 0; const auto& [lines, wanted] : cases) {
     const std::string name = fmt::format("case{}", number++);
@@ -173,7 +173,7 @@ TEST_F(InterfaceTest, StatesChangeTheLookOfAllInside) {
   const float before = root.Get("end").ScreenFrame().X;
   row.SetState("locked", true);
   EXPECT_EQ(row.Look().Fill.From, Color::Hex(0x222222));
-  EXPECT_EQ(root.Get("word").Look().Text.Color, Color::Hex(0x333333));
+  EXPECT_EQ(root.Get("word").Look().Ink, Color::Hex(0x333333));
   EXPECT_TRUE(lock.Visible());
   EXPECT_EQ(root.Get("end").ScreenFrame().X, before + 25);
   row.SetFill(Color::Hex(0x444444));  // what code says holds in every state
@@ -263,6 +263,7 @@ TEST_F(InterfaceTest, MistakesInTemplatesAreNamedAndTheGameGoesOn) {
                            {"t6 = image icon=Unicorn\n", "test.ui:1: can't make sense of 'icon=Unicorn'"},
                            {"t7 = green_button\n #nobody font=5\n", "test.ui:2: there is no element '#nobody'"},
                            {"t8 = row\n t8\n", "test.ui:1: the template t8 contains itself"},
+                           {"t12 = row .loop\n.loop = .loop\n", "test.ui:2: can't make sense of '.loop'"},
                            {"t9 = row \"text\"\n", "test.ui:1: can't make sense of '\"text\"'"},
                            {"t10 = row on:shiny\n", "test.ui:1: can't make sense of 'on:shiny'"},
                            {"t11 row\n", "test.ui:1: expected 'name = …' instead of 't11 row'"}};

@@ -21,7 +21,7 @@ line = row gap=14 content
 lines = column gap=14 content
 spread_line = row across=spread content
 icons = grid columns=8 gap=10 content
-icon_cell = stack h=74 radius=16 fill=#fff8ec
+icon_cell = stack h=74 radius=16 fill=#f7c98b
   image #icon size=58
 words = row .card pad=14,10 gap=10
   label #text .text grow wrap

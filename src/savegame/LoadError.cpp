@@ -1,7 +1,17 @@
+#include "foundation/EnumNames.h"
 #include "foundation/Localization.h"
 #include "savegame/Interfaces.h"
 
 namespace savegame {
+
+std::string LoadError::ReasonName() const {
+  return std::string(foundation::EnumNames<LoadErrorReason>.at(static_cast<std::size_t>(reason_)));
+}
+
+const char* LoadError::Term() const {
+  return reason_ == LoadErrorReason::SavegameVersionTooHigh ? "ErrorTextSavegameVersionTooHigh"
+                                                            : "ErrorTextMigrationErrorDuringSavegameLoading";
+}
 
 MailText FitIntoMail(const std::string& text, const foundation::ILocalizationService& localization) {
   constexpr std::size_t longest = 2000;  // in bytes; some mail programs take no more

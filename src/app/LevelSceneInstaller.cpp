@@ -1,0 +1,25 @@
+#include "app/BackButtonModel.h"
+#include "app/CloseGamePanel.h"
+#include "app/GameStartPopupService.h"
+#include "app/Installers.h"
+#include "app/LevelInitializer.h"
+#include "app/PanelInstallers.h"
+#include "city/Interfaces.h"
+#include "foundation/ReactiveProperty.h"
+#include "savegame/SavegameInstaller.h"
+#include "station/CityDataInstaller.h"
+
+namespace app {
+
+void LevelSceneInstaller::Install(foundation::Context& level) {
+  level.Bind<BackButtonModel>();
+  SettingsInstaller::Install(level);
+  savegame::MetaInstaller::Install(level);
+  station::CityDataInstaller::Install(level, level.Get<city::IProgressPersistence>().CurrentCityId().Value());
+
+  level.Bind<LevelInitializer>();
+  level.BindAtOnce<CloseGamePanelController>();
+  level.BindAtOnce<GameStartPopupService>();
+}
+
+}  // namespace app

@@ -1,0 +1,78 @@
+#include <random>
+
+#include "app/ApplicationService.h"
+#include "app/AudioService.h"
+#include "app/BuildInfoProvider.h"
+#include "app/GameControls.h"
+#include "app/GameStateService.h"
+#include "app/Installers.h"
+#include "app/LoadingScreenService.h"
+#include "app/PanelInstallers.h"
+#include "app/PreferenceStoreService.h"
+#include "app/SavegameLoadingErrorPanel.h"
+#include "app/SceneLoader.h"
+#include "app/SceneManagementService.h"
+#include "app/SessionService.h"
+#include "app/SettingsPanel.h"
+#include "app/TimeService.h"
+#include "app/UserInfoService.h"
+#include "app/WorldConnection.h"
+#include "engine/Assets.h"
+#include "engine/ConfigFile.h"
+#include "engine/Models.h"
+#include "engine/Options.h"
+#include "events/Types.h"
+#include "foundation/EventBus.h"
+#include "foundation/Localization.h"
+#include "foundation/Random.h"
+#include "savegame/SavegameInstaller.h"
+#include "station/CityDataInstaller.h"
+#include "station/Configs.h"
+
+namespace app {
+namespace {
+
+template <class... Config>
+void BindConfigs(foundation::Context& context, const std::filesystem::path& folder) {
+  (context.BindValue(engine::LoadConfig<Config>(folder)), ...);
+}
+
+}  // namespace
+
+void ProjectInstaller::Install(foundation::Context& project) {
+  const std::filesystem::path assets = engine::FindAssets();
+  BindConfigs<AudioConfig, city::CityConfig, CurrentVersion, events::EventCityConfig, FeedbackConfig, SessionConfig, SettingsWebLinksConfig,
+              station::IncidentsConfig, station::StatsConfig>(project, assets / "config");
+
+  project.Bind<foundation::EventBus>();
+  project.Bind<foundation::RandomProvider>(project.Get<engine::Options>().Seed.value_or(std::random_device{}()));
+  project.Bind<foundation::LocalizationService>(foundation::TermsFolder{assets / "terms"});
+  project.Bind<BuildInfoProvider>();
+
+  project.BindAtOnce<ApplicationService>();
+  project.BindAtOnce<GameStateService>();
+  project.Bind<PreferenceStoreService>();
+  project.Bind<AudioService>();
+  project.Bind<SceneManagementService>();
+  project.Bind<SceneLoader>();
+  project.Bind<BackButtonService>();
+  project.Bind<CloseGameService>();
+  project.Bind<SessionService>();
+  project.Bind<PauseService>();
+  project.Bind<LoadingScreenService>();
+  project.Bind<UserInfoService>();
+  project.Bind<TimeService>();
+
+  project.Bind<engine::World>();
+  project.Bind<engine::Models>();
+  for (const char* folder : {"models", "scenes"}) project.Get<engine::Models>().Load(assets / folder);
+  project.BindAtOnce<WorldConnection>();
+  PanelFrameworkInstaller::Install(project, assets);
+  savegame::SavegameServicesInstaller::Install(project);
+  project.BindAtOnce<SavegameLoadingErrorPanelController>();
+  station::CityDataPoolInstaller::Install(project, assets / "data");
+
+  project.BindAtOnce<GameStarter>();
+}
+
+}  // namespace app

@@ -1,0 +1,66 @@
+#include "app/SceneLoader.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <stdexcept>
+#include <utility>
+
+#include "app/Installers.h"
+
+namespace app {
+
+foundation::Context*& SceneLoader::At(SceneIndex scene) {
+  switch (scene) {
+    case SceneIndex::LoadingScreen:
+      return loadingScreen_;
+    case SceneIndex::Savegame:
+      return savegame_;
+    case SceneIndex::Game:
+      return game_;
+    case SceneIndex::Init:
+    case SceneIndex::LevelSceneBegin:
+      break;
+  }
+  throw std::out_of_range("Levels have their own way in");
+}
+
+void SceneLoader::End(foundation::Context*& context) {
+  if (foundation::Context* ended = std::exchange(context, nullptr)) ended->Dispose();
+}
+
+void SceneLoader::Load(SceneIndex scene) {
+  constexpr auto install = [](SceneIndex which) {
+    return which == SceneIndex::LoadingScreen ? &LoadingScreenInstaller::Install
+           : which == SceneIndex::Savegame    ? &SavegameSceneInstaller::Install
+                                              : &GameSceneInstaller::Install;
+  };
+  foundation::Context& parent = scene == SceneIndex::Game ? *savegame_ : project_;
+  At(scene) = &parent.CreateChild(install(scene));
+}
+
+void SceneLoader::Unload(SceneIndex scene) { End(At(scene)); }
+
+void SceneLoader::BeginLevel(int sceneIndex) {
+  const auto settings = std::ranges::find(cities_.Cities, sceneIndex, &city::CitySettings::SceneIndex);
+  if (settings == cities_.Cities.end()) throw std::out_of_range(fmt::format("No city has the scene {}", sceneIndex));
+  levelScene_.emplace(models_, settings->DataPrefix, game_->Owner());
+}
+
+float SceneLoader::ContinueLevel() {
+  const float progress = levelScene_->Continue();
+  if (progress < 1) return progress;
+  level_ = &game_->CreateChild([&](foundation::Context& level) {
+    level.BindInstance(levelScene_->Scene());
+    LevelSceneInstaller::Install(level);
+  });
+  return 1;
+}
+
+void SceneLoader::UnloadLevel() {
+  End(level_);
+  if (levelScene_) levelScene_->Scene().Dispose();
+  levelScene_.reset();
+}
+
+}  // namespace app

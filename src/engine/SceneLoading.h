@@ -1,0 +1,29 @@
+// Brings up a scene of assets/scenes piece by piece, a few in each frame, so that the loading screen keeps moving.
+//
+//   SceneLoading loading(models, "IdleCity", disposer);
+//   while (loading.Continue() < 1) NextFrame();
+//   loading.Scene().SetParent(&world.Root());
+#pragma once
+
+#include <string_view>
+
+#include "engine/Models.h"
+
+namespace engine {
+
+struct Blueprint;
+
+class SceneLoading {
+ public:
+  SceneLoading(Models& models, std::string_view name, foundation::IDisposer& owner);
+  // Returns how much of it stands, from 0 to 1.
+  float Continue();
+  SceneNode& Scene() { return scene_; }
+
+ private:
+  const Blueprint& plan_;
+  SceneNode& scene_;
+  std::size_t made_ = 0;
+};
+
+}  // namespace engine

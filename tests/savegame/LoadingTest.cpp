@@ -1,0 +1,174 @@
+#include <gmock/gmock.h>
+
+#include <map>
+
+#include "engine/Files.h"
+#include "foundation/Localization.h"
+#include "savegame/GzipCompression.h"
+#include "savegame/JsonText.h"
+#include "savegame/SavegameLoader.h"
+#include "savegame/TestGame.h"
+
+namespace savegame {
+namespace {
+
+namespace fs = std::filesystem;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+// A savegame of today that is told from others by its cash.
+std::string WithCash(double cash) {
+  return ToText({{"Id", "a"}, {"Version", 36}, {"Data", {{"CashSavegame", {{"Cash", {{"1", cash}}}}}}}});
+}
+
+class LoadingTest : public testing::Test {
+ protected:
+  std::map<std::string, std::string> Files() const {
+    std::map<std::string, std::string> files;
+    for (const auto& entry : fs::directory_iterator(folder_)) {
+      const std::string name = entry.path().filename();
+      if (name.starts_with("savegame")) files[name] = entry.is_directory() ? "folder" : engine::ReadFile(entry.path()).value();
+    }
+    return files;
+  }
+
+  const TestFolder temporary_;
+  const fs::path& folder_ = temporary_.Path;
+};
+
+}  // namespace
+
+TEST_F(LoadingTest, EachFaultHasItsReason) {
+  const struct {
+    std::string Text;
+    LoadErrorReason Reason;
+    std::string Says;
+  } cases[] = {
+      {"", LoadErrorReason::JsonParsing, "Error when parsing JSON string: \r\n"},
+      {"[1]", LoadErrorReason::JsonParsing, "\r\n[1]"},
+      {std::string(200'000, '['), LoadErrorReason::JsonParsing, "inside each other"},
+      {R"({"Id":"a"})", LoadErrorReason::NoVersion, "The JObject did not contain any version information: \r\n\r\n{\n  \"Id\": \"a\"\n}"},
+      {R"({"Version":0})", LoadErrorReason::NoVersion, "\"Version\": 0"},
+      {R"({"Version":"new"})", LoadErrorReason::NoVersion, "Not an integer"},
+      {R"({"Version":37})", LoadErrorReason::SavegameVersionTooHigh,
+       "Savegame version 37 is too high to migrate. Max version: 36.\r\n{\"Version\":37}"},
+      {R"({"Version":36,"Data":")" + Compress("no JSON") + "\"}", LoadErrorReason::JsonMigrationObjectCreation, "could not get created"},
+      {R"({"Version":36,"Data":"AAAA"})", LoadErrorReason::MigrationError, "from version 36 to 36.\r\n"},
+      {R"({"Version":25,"Data":{"IapSavegame":{}}})", LoadErrorReason::MigrationError, "\"Version\": 26"},
+      {R"({"Version":36,"Data":{"Unknown":1}})", LoadErrorReason::SavegameCreationError,
+       "Could not find the savegame file.\r\nData.Unknown"},
+  };
+  TestGame game(folder_);
+  for (const auto& [text, reason, says] : cases) {
+    try {
+      game.Project.Get<SavegameLoader>().LoadText(text);
+      ADD_FAILURE() << text.substr(0, 100);
+    } catch (const LoadError& error) {
+      EXPECT_EQ(error.Reason(), reason) << text.substr(0, 100) << error.Text().substr(0, 500);
+      EXPECT_THAT(error.Text(), HasSubstr(says));
+    }
+  }
+}
+
+// What the player gets for what lies in the two files, and that nothing with something in it is ever lost.
+TEST_F(LoadingTest, NothingReadableOrNotIsEverLost) {
+  const std::string good = WithCash(7), backup = WithCash(5), damaged = good.substr(0, 40), none = "absent", versionless = R"({"Id":"b"})",
+                    tooNew = R"({"Version":37})";
+  constexpr double newGame = -1;
+  constexpr auto unknown = LoadErrorReason::Unknown, parsing = LoadErrorReason::JsonParsing,
+                 version = LoadErrorReason::SavegameVersionTooHigh;
+  const struct {
+    std::string Primary, Backup;
+    std::variant<double, LoadErrorReason> Result;  // the cash, or what the player reads
+    std::vector<std::string> Kept;                 // beside the two files, once the game has saved
+  } cases[] = {
+      {good, damaged, 7., {}},
+      {damaged, backup, 5., {"savegame_unreadable_1.json"}},
+      {tooNew, backup, 5., {"savegame_unreadable_1.json"}},
+      {"folder", backup, 5., {"savegame_unreadable_1.json"}},
+      {"", backup, 5., {}},
+      {none, backup, 5., {}},
+      {none, none, newGame, {}},
+      {"", none, newGame, {}},
+      {versionless, versionless, newGame, {"savegame_bkp_unreadable_1.json", "savegame_unreadable_1.json"}},
+      {damaged, none, parsing, {}},
+      {damaged, "", parsing, {}},
+      {damaged, versionless, parsing, {}},
+      {damaged, tooNew, version, {}},
+      {none, damaged, parsing, {}},
+      {"folder", none, unknown, {}},
+  };
+  for (const auto& [primary, backupText, result, kept] : cases) {
+    SCOPED_TRACE(primary + " | " + backupText);
+    fs::remove_all(folder_);
+    fs::create_directories(folder_);
+    for (const auto& [name, text] : {std::pair("savegame.json", primary), std::pair("savegame_bkp.json", backupText)}) {
+      if (text == "folder")
+        fs::create_directories(folder_ / name / "full");
+      else if (text != none)
+        engine::WriteFile(folder_ / name, text);
+    }
+    const auto before = Files();
+
+    TestGame game(folder_);
+    std::optional<LoadErrorReason> shown;
+    game.Project.Get<ISavegameLoadingErrorPanelTrigger>().OnError().Subscribe(game.Project.Owner(),
+                                                                              [&](const LoadError& error) { shown = error.Reason(); });
+    Savegame* savegame = game.Load();
+    game.Frames.Pass(130);
+    game.Quit();
+    auto after = Files();
+
+    if (const auto* reason = std::get_if<LoadErrorReason>(&result)) {
+      EXPECT_EQ(savegame, nullptr);
+      EXPECT_EQ(shown, *reason);
+      EXPECT_EQ(game.Scenes.Loads, 0);
+      EXPECT_EQ(after, before);
+      continue;
+    }
+    ASSERT_NE(savegame, nullptr);
+    EXPECT_EQ(game.Scenes.Loads, 1);
+    const auto& cash = savegame->Data.CashSavegame.Cash;
+    EXPECT_EQ(cash.empty() ? newGame : cash.at(city::CityId::IdleCity), std::get<double>(result));
+    for (const char* name : {"savegame.json", "savegame_bkp.json"}) {
+      EXPECT_THAT(after[name], HasSubstr("\"MetaDataSavegame\"")) << name;
+      after.erase(name);
+    }
+    std::vector<std::string> names;
+    for (const auto& [name, text] : after) {
+      names.push_back(name);
+      EXPECT_TRUE(text == primary || text == backupText);
+    }
+    EXPECT_EQ(names, kept);
+  }
+}
+
+TEST_F(LoadingTest, OnlyAFirstStartIsSilent) {
+  {
+    TestGame game(folder_);
+    ASSERT_NE(game.Load(), nullptr);
+    EXPECT_THAT(game.Frames.Logger.Messages, IsEmpty());
+    EXPECT_EQ(game.Project.Get<app::IPreferenceStore>().SavegameId(), game.Session->Get<Savegame>().Id);
+  }
+  for (const char* name : {"savegame.json", "savegame_bkp.json"}) fs::remove(folder_ / name);
+  TestGame game(folder_);
+  game.Load();
+  EXPECT_THAT(game.Frames.Logger.Messages, ElementsAre("NoFile on Savegame: Primary-Savegame Could not find the savegame file.",
+                                                       "NoFile on Savegame: Backup-Savegame Could not find the savegame file."));
+}
+
+TEST_F(LoadingTest, MailsCarryWhatFits) {
+  foundation::FakeLogger log;
+  const foundation::LocalizationService localization({SOURCE_DIR "/assets/terms"}, log);
+  EXPECT_EQ(FitIntoMail("short", localization).Text, "short");
+  EXPECT_EQ(FitIntoMail("short", localization).Clipboard, "");
+  std::string text = "x";
+  while (text.size() < 5000) text += "ü";
+  const MailText mail = FitIntoMail(text, localization);
+  EXPECT_EQ(mail.Text.substr(0, 2006), text.substr(0, 1999) + "...\r\n\r\n");
+  EXPECT_THAT(mail.Text, HasSubstr("clipboard"));
+  EXPECT_EQ(mail.Clipboard, text);
+}
+
+}  // namespace savegame

@@ -1,0 +1,194 @@
+#include <gmock/gmock.h>
+
+#include <functional>
+
+#include "engine/Files.h"
+#include "savegame/LateGame.h"
+#include "savegame/SavegameFileWriter.h"
+#include "savegame/SavegameLoader.h"
+#include "savegame/TestGame.h"
+
+namespace savegame {
+namespace {
+
+namespace fs = std::filesystem;
+using testing::Contains;
+using testing::HasSubstr;
+
+// Notes the gems of what reaches it, and may fail.
+struct FakeSaver final : foundation::Implements<ISavegameSaver> {
+  foundation::Ticks DueTime() const override { return std::chrono::seconds(5); }
+  foundation::Ticks Interval() const override { return std::chrono::seconds(20); }
+  void Save(const SavegameSnapshot& savegame) override {
+    Saved.push_back(savegame->Data.GemsSavegame.Gems);
+    if (Fails) throw std::runtime_error("no connection");
+  }
+  std::vector<double> Saved;
+  bool Fails = false;
+};
+
+class SavingTest : public testing::Test {
+ protected:
+  SavingTest() {
+    game_.Project.BindInstance(saver_);
+    game_.Load();
+  }
+
+  double& Gems() { return game_.Session->Get<Savegame>().Data.GemsSavegame.Gems; }
+  void Save(double gems) {
+    Gems() = gems;
+    game_.Frames.Dispatcher.Pause(true);
+  }
+  // What the next start would find.
+  double Stored(SavegameFile file) {
+    return game_.Project.Get<SavegameLoader>().LoadFile(PathOf(file, game_.Project.Get<engine::DataFolder>()))->Data.GemsSavegame.Gems;
+  }
+  std::vector<double> Stored() { return {Stored(SavegameFile::Primary), Stored(SavegameFile::Backup)}; }
+  const std::vector<std::string>& Log() const { return game_.Frames.Logger.Messages; }
+
+  const TestFolder temporary_;
+  const fs::path& folder_ = temporary_.Path;
+  FakeSaver saver_;
+  TestGame game_{folder_};
+};
+
+}  // namespace
+
+TEST_F(SavingTest, EachOccasionHasItsSaves) {
+  auto& scheduler = game_.Session->Get<ISavegameScheduler>();
+  int stamps = 0;
+  scheduler.OnBeforeSaving().Subscribe(game_.Session->Owner(), [&] { ++stamps; });
+  auto& dispatcher = game_.Frames.Dispatcher;
+  const struct {
+    const char* Name;
+    std::function<void()> Happen;
+    std::size_t Saves;
+    int Stamps;
+  } occasions[] = {
+      {"due", [&] { game_.Frames.Pass(6); }, 1, 0},
+      {"interval", [&] { game_.Frames.Pass(20); }, 1, 0},
+      {"background", [&] { dispatcher.Pause(true); }, 1, 1},
+      {"return", [&] { dispatcher.Pause(false); }, 0, 0},
+      {"suspend", [&] { scheduler.Suspend(); }, 0, 0},
+      {"interval, suspended", [&] { game_.Frames.Pass(20); }, 0, 0},
+      {"background, suspended", [&] { dispatcher.Pause(true); }, 0, 0},
+      {"explicitly, suspended", [&] { scheduler.SaveAll(); }, 1, 1},
+      {"resume", [&] { scheduler.Resume(); }, 1, 1},
+      {"quit", [&] { dispatcher.Quit(); }, 1, 1},
+  };
+  for (const auto& [name, happen, saves, expectedStamps] : occasions) {
+    saver_.Saved.clear();
+    stamps = 0;
+    happen();
+    EXPECT_EQ(saver_.Saved.size(), saves) << name;
+    EXPECT_EQ(stamps, expectedStamps) << name;
+  }
+}
+
+TEST_F(SavingTest, TheFilesTakeTurnsAndBothAreThereWhenTheGameLeaves) {
+  Save(1);
+  EXPECT_EQ(Stored(), std::vector({1., 1.}));
+  Gems() = 2;
+  game_.Frames.Pass(31);
+  game_.Project.Get<ISavegameFileWriter>().Flush();
+  EXPECT_EQ(Stored(), std::vector({2., 1.}));
+  game_.Frames.Pass(30);
+  Gems() = 3;
+  game_.Frames.Dispatcher.Quit();
+  EXPECT_EQ(Stored(), std::vector({3., 3.}));
+}
+
+TEST_F(SavingTest, AFailureKeepsTheLastStateAndTheNextSaveTriesAgain) {
+  Save(1);
+  const fs::path beside[] = {folder_ / "savegame.json.tmp", folder_ / "savegame_bkp.json.tmp"};
+  double gems = 1;
+  for (const auto& [reason, spoil] : {
+           std::pair<std::string, std::function<void(const fs::path&)>>{
+               "No space left on device", [](const fs::path& file) { fs::create_symlink("/dev/full", file); }},
+           {"Could not create", [](const fs::path& file) { fs::create_directory(file); }},  // as in a read-only folder
+       }) {
+    for (const fs::path& file : beside) spoil(file);
+    game_.Frames.Logger.Messages.clear();
+    Save(gems + 1);
+    EXPECT_EQ(Stored(), std::vector({gems, gems}));
+    EXPECT_THAT(Log(), testing::ElementsAre(HasSubstr(reason), HasSubstr(reason)));
+    for (const fs::path& file : beside) fs::remove(file);
+    Save(++gems);
+    EXPECT_EQ(Stored(), std::vector({gems, gems}));
+  }
+}
+
+TEST_F(SavingTest, OneFailingSaverStopsNobodyElse) {
+  FakeSaver next;
+  game_.Project.BindInstance(next);
+  game_.Load();
+  saver_.Fails = true;
+  Save(1);
+  EXPECT_EQ(next.Saved.back(), 1);
+  EXPECT_THAT(Log(), Contains("[Savegame] Could not save: no connection"));
+}
+
+TEST_F(SavingTest, OnlyTheNewestOfWaitingSavesIsWritten) {
+  auto& writer = game_.Project.Get<ISavegameFileWriter>();
+  std::vector<SavegameSnapshot> savegames;
+  for (int gems = 0; gems < 5; ++gems) {
+    auto late = std::make_shared<Savegame>(LateGame());  // takes the worker a while
+    late->Data.GemsSavegame.Gems = gems;
+    savegames.push_back(std::move(late));
+  }
+  for (const SavegameSnapshot& savegame : savegames) writer.Write(SavegameFile::Primary, savegame);
+  std::string text;
+  writer.GetStorableJson(savegames[1]).Then(game_.Project.Owner(), [&](const std::string& json) { text = json; });
+  EXPECT_TRUE(writer.Flush());
+  EXPECT_EQ(Stored(SavegameFile::Primary), 4);
+  EXPECT_THAT(Log(), Contains(HasSubstr("savegame.json was cancelled")));
+  EXPECT_EQ(game_.Project.Get<SavegameLoader>().LoadText(text)->Data.GemsSavegame.Gems, 1);
+}
+
+TEST_F(SavingTest, AnotherSavegameTakesThePlaceOfThePresentOne) {
+  Save(1);
+  bool told = false;
+  game_.Project.Get<ISavegameLoadingErrorPanelTrigger>().OnError().Subscribe(game_.Project.Owner(), [&] { told = true; });
+  const auto replace = [&](const std::string& text) {
+    std::string outcome = "pending";
+    game_.Session->Get<ISavegameStorageModifer>().ReplaceLocal(text).Then(
+        game_.Project.Owner(), [&] { outcome = "replaced"; },
+        [&](const std::exception_ptr& error) { outcome = foundation::ErrorMessage(error); });
+    return outcome;
+  };
+
+  EXPECT_THAT(replace(R"({"Id":"b","Data":{}})"), HasSubstr("did not contain any version"));
+  EXPECT_TRUE(told);
+  const std::string other = engine::ReadFile(SOURCE_DIR "/tests/savegame/fixtures/version1.json").value();
+  fs::create_directory(folder_ / "savegame.json.tmp");
+  EXPECT_EQ(replace(other), "The new savegame could not be written");
+  fs::remove(folder_ / "savegame.json.tmp");
+  EXPECT_EQ(game_.Scenes.Reloads, 0);
+  Save(2);
+  EXPECT_EQ(Stored(), std::vector({2., 2.}));
+
+  EXPECT_EQ(replace(other), "replaced");
+  EXPECT_EQ(game_.Scenes.Reloads, 1);
+  Save(3);  // the old game may go on for some frames
+  EXPECT_EQ(game_.Load()->Data.GemsSavegame.Gems, 12);
+}
+
+TEST_F(SavingTest, EverybodyWorksOnTheOneRecord) {
+  using namespace std::chrono_literals;
+  const Savegame& savegame = game_.Session->Get<Savegame>();
+  const auto& current = game_.Project.Get<ISavegameProvider>().Savegame().Value();
+  EXPECT_EQ(current.Get(), &savegame);
+  EXPECT_EQ(&game_.Session->Get<items::LimitedPurchasesIapSavegame>(), &savegame.Data.IapSavegame.LimitedPurchases);
+  game_.Session->Get<IOccursOncePersistence>().RateUsShownAtLeastOnce().Set(true);
+  game_.Frames.Clock.Advance(48h);
+  Save(1);
+  game_.Session->Dispose();
+  EXPECT_EQ(current.Get(), nullptr);
+
+  const SavegameData& data = game_.Load()->Data;
+  EXPECT_TRUE(data.OccursOnceSavegame.RateUsShownAtLeastOnce);
+  EXPECT_EQ(data.MetaDataSavegame.PlayTimeTicks, foundation::Ticks(48h).count());
+  EXPECT_EQ(data.MetaDataSavegame.ClientBuild, "45");
+}
+
+}  // namespace savegame
