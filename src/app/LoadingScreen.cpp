@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
 #include "engine/Widgets.h"
 
 namespace app {
@@ -13,7 +15,7 @@ LoadingScreenController::LoadingScreenController(engine::Interface& interface, c
   view.Get<engine::Label>("user").SetText(user.GetCompleteUserInfoFormatted());
   service.LoadingProgress().Subscribe(
       disposer, [&bar = view.Get<engine::Slider>("bar"), &percent = view.Get<engine::Label>("percent")](float progress) {
-        bar.SetValue(progress);
+        bar.SetValue(std::max(progress, 0.01f));  // the truck waits on the bar, not before it
         percent.SetText(fmt::format("{:.0f}%", progress * 100));
       });
 }

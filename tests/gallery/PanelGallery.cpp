@@ -27,14 +27,19 @@ void FillBars(engine::Element& element) {
 }
 
 constexpr std::string_view Extras = R"(
-behind_the_panel = canvas fill=#a8d47f/#86bd62
+behind_the_panel = canvas layer=WorldUi order=-1 fill=#a8d47f/#86bd62
 ; panels whose rows code makes, filled as in the game
 language_settings_panel_filled = language_settings_panel
   #options
     language_option "English"
-    language_option "Deutsch"
+    language_option #selected "Deutsch"
     language_option "Español"
     language_option "Français"
+over_the_map_filled = over_the_map
+  floating_text "+1 265" at=0.3,0.5
+  floating_text "x1.5" at=0.7,0.55
+text_banner_filled = text_banner
+  #text "Not enough cash yet"
 )";
 
 }  // namespace
@@ -63,7 +68,9 @@ int main(int count, char** arguments) {
       if (interface.Templates().Get(name).What != Node::Kind::Canvas || name == "behind_the_panel") continue;
       if (count > 2 && name != arguments[2]) continue;
       foundation::Disposer panel;
-      FillBars(interface.Make(name, panel));
+      Element& made = interface.Make(name, panel);
+      FillBars(made);
+      if (Element* one = made.Find("selected")) one->SetState("selected", true);
       for (const std::string& code : localization.Languages()) {
         localization.SetCurrentLanguageCode(code);
         interface.Translate();

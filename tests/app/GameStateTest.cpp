@@ -1,0 +1,127 @@
+#include "app/GameStateService.h"
+
+#include <gmock/gmock.h>
+
+#include "app/ApplicationService.h"
+#include "app/BackButtonModel.h"
+#include "app/CloseGamePanel.h"
+#include "app/GameControls.h"
+#include "app/GameStartPopupService.h"
+#include "app/Phone.h"
+
+namespace app {
+namespace {
+
+using testing::Contains;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+struct NoWayOut final : foundation::Implements<ICloseGameService> {
+  void CloseGame() override {}
+};
+
+struct Popup final : IPopupEntry {
+  Popup(int priority, std::vector<int>& shown) : Rank(priority), Shown(shown) {}
+  int Priority() const override { return Rank; }
+  foundation::Promise<> Show() override {
+    Shown.push_back(Rank);
+    return Done.Promise();
+  }
+  int Rank;
+  std::vector<int>& Shown;
+  foundation::Resolver<> Done;
+};
+
+struct FakeOffers final : foundation::Implements<IGameStartPopupTriggerProvider> {
+  const foundation::IObservable<std::shared_ptr<IPopupEntry>>& OnPopupCreated() const override { return Created; }
+  std::shared_ptr<Popup> Create(int priority) {
+    auto popup = std::make_shared<Popup>(priority, Shown);
+    Created.Publish(popup);
+    return popup;
+  }
+  foundation::Subject<std::shared_ptr<IPopupEntry>> Created;
+  std::vector<int> Shown;
+};
+
+class GameStateTest : public testing::Test, public Phone {
+ protected:
+  GameStateTest() {
+    Project.BindInstance(Offers);
+    Project.Bind<NoWayOut>();
+    Project.Bind<ApplicationService>();
+    Project.Bind<GameStateService>();
+    Project.Bind<BackButtonService>();
+    Project.BindAtOnce<BackButtonModel>();
+    Project.BindAtOnce<CloseGamePanelController>();
+    Project.BindAtOnce<GameStartPopupService>();
+    Start();
+  }
+  void PassFrames(int count) {
+    for (; count > 0; --count) Frames.Next();
+  }
+  void OpenCity() { Project.Get<ApplicationService>().NotifyLevelInitialized(Project.Owner()); }
+
+  FakeOffers Offers;
+};
+
+TEST_F(GameStateTest, TheGameIsIdleAfterTenQuietFrames) {
+  const auto& idle = Project.Get<IGameStateProvider>().IsGameIdle();
+  OpenCity();
+  PassFrames(10);
+  EXPECT_FALSE(idle.Value());
+  PassFrames(2);
+  EXPECT_TRUE(idle.Value());
+  Project.Get<IOpenPanelService>().OpenPanel<CloseGamePanelView>();
+  PassFrames(5);
+  Project.Get<IPanelManagementService>().CloseAllPanels();
+  PassFrames(20);
+  EXPECT_TRUE(idle.Value()) << "it was open too shortly";
+  Project.Get<IOpenPanelService>().OpenPanel<CloseGamePanelView>();
+  PassFrames(12);
+  EXPECT_FALSE(idle.Value());
+}
+
+TEST_F(GameStateTest, PopupsComeOneAfterTheOtherEvenWhenOneFails) {
+  const auto third = Offers.Create(3), first = Offers.Create(1), second = Offers.Create(2);
+  PassFrames(20);
+  EXPECT_THAT(Offers.Shown, IsEmpty()) << "no city yet";
+  OpenCity();
+  PassFrames(8);
+  EXPECT_THAT(Offers.Shown, ElementsAre(1));
+  first->Done.Reject(std::runtime_error("sold out"));
+  EXPECT_THAT(Frames.Logger.Messages, ElementsAre(HasSubstr("sold out")));
+  Project.Get<IOpenPanelService>().OpenPanel<CloseGamePanelView>();
+  PassFrames(8);
+  EXPECT_THAT(Offers.Shown, ElementsAre(1)) << "a panel is open";
+  Project.Get<IPanelManagementService>().CloseAllPanels();
+  PassFrames(4);
+  second->Done.Resolve();
+  PassFrames(4);
+  third->Done.Resolve();
+  PassFrames(4);
+  EXPECT_THAT(Offers.Shown, ElementsAre(1, 2, 3));
+
+  Frames.Dispatcher.Pause(false);
+  Offers.Create(4);
+  PassFrames(8);
+  EXPECT_THAT(Offers.Shown, ElementsAre(1, 2, 3, 4)) << "after a return from the background";
+}
+
+TEST_F(GameStateTest, TheBackKeyClosesThePanelOrAsksBeforeLeaving) {
+  const auto pressBack = [&] {
+    auto& input = Project.Get<engine::InputRouter>();
+    input.Press(engine::Key::Back);
+    Frames.Next();
+    input.EndFrame();
+    input.Release(engine::Key::Back);
+    Pass(0.4);
+  };
+  pressBack();
+  EXPECT_THAT(Texts(), Contains("Leaving already?"));
+  pressBack();
+  EXPECT_THAT(Texts(), IsEmpty());
+}
+
+}  // namespace
+}  // namespace app
