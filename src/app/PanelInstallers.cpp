@@ -5,6 +5,7 @@
 #include "app/LanguageSettingsPanel.h"
 #include "app/PanelServices.h"
 #include "app/ScreenTransitionService.h"
+#include "app/SettingsButton.h"
 #include "app/SettingsPanel.h"
 #include "app/SupportMailService.h"
 #include "app/TextBannerService.h"
@@ -29,6 +30,7 @@ void FloatingTextInstaller::Install(foundation::Context& game) {
 }
 
 void SettingsInstaller::Install(foundation::Context& level) {
+  level.BindAtOnce<SettingsButton>();
   level.BindAtOnce<SettingsPanelController>();
   level.BindAtOnce<LanguageSettingsPanelController>();
 }
