@@ -1,0 +1,10 @@
+#include "city/CityInstaller.h"
+
+#include "city/CityView.h"
+#include "foundation/Context.h"
+
+namespace city {
+
+void CityInstaller::Install(foundation::Context& level) { level.BindAtOnce<CityView>(); }
+
+}  // namespace city
