@@ -114,7 +114,9 @@ class Gallery {
     std::vector<std::string> names;
     for (const std::string& name : models_.Names()) {
       if (name.starts_with("gallery") || name == "missing") continue;
-      const auto fits = [&](const std::string& beginning) { return name == beginning || (name.starts_with(beginning) && beginning.ends_with('_')); };
+      const auto fits = [&](const std::string& beginning) {
+        return name == beginning || (name.starts_with(beginning) && beginning.ends_with('_'));
+      };
       if (beginnings.empty() || std::any_of(beginnings.begin(), beginnings.end(), fits)) names.push_back(name);
     }
     return names;
@@ -145,7 +147,7 @@ class Gallery {
       for (float z = row->Depth; z < height || z == row->Depth; z += row->Depth) {
         for (const Placed& model : row->Models) {
           const glm::vec3 place = model.Place + glm::vec3(-width / 2, 0, z - height / 2 - width / 20);
-          SceneNode& node = models_.Make(model.Name, page_, &world_->Root());
+          SceneNode& node = models_.Make(model.Name, page_, &world_.Root());
           node.SetPosition(place);
           node.SetRotation(SceneNode::FromAngles({0, turn_, 0}) * node.Rotation());
           Caption(model.Name, place + glm::vec3(model.Box.Centre.x, 0, model.Box.Max().z + width / 50));
@@ -158,19 +160,24 @@ class Gallery {
 
   void DrawStreet() {
     Begin(13);
-    models_.Make("gallery_street", page_, &world_->Root());
+    models_.Make("gallery_street", page_, &world_.Root());
     Save("street");
   }
 
   // The rooms of a station, all items with the same look.
   void DrawRooms() {
     constexpr float Width = 6, Depth = 4.6f;
+    const struct {
+      const char *area, *wall, *person;
+    } rooms[] = {{"Lobby", "wall_clock", "phone_operator_1"},  {"Equipment", "wall_axes", "firefighter_2"},
+                 {"Kitchen", "wall_picture", "firefighter_4"}, {"Bathroom", "wall_clock", "citizen_5"},
+                 {"Waiting", "wall_picture", "firefighter_3"}, {"MedicalEquipment", "wall_heart", "paramedic_1"},
+                 {"Garage", "wall_hose", "captain_1"},         {"MedicalGarage", "wall_heart", "paramedic_2"}};
     for (int look = 1; look <= 3; ++look) {
       Begin(13);
       int number = 0;
-      for (const char* area :
-           {"Lobby", "Equipment", "Kitchen", "Bathroom", "Waiting", "MedicalEquipment", "Garage", "MedicalGarage"}) {
-        SceneNode& room = MakeNode(page_, &world_->Root());
+      for (const auto& [area, wall, person] : rooms) {
+        SceneNode& room = MakeNode(page_, &world_.Root());
         room.SetPosition({number % 2 == 0 ? -Width / 2 : Width / 2, 0, (static_cast<float>(number / 2) - 1.4f) * Depth});
         ++number;
         const auto put = [&](const std::string& name, glm::vec3 place, float turn = 0, glm::vec3 scale = glm::vec3(1)) {
@@ -187,12 +194,13 @@ class Gallery {
         float x = -2.9f, z = -1.7f;
         for (int type = 1; models_.Has(fmt::format("item_{}_{}_{}", area, type, look)); ++type) {
           const std::string name = fmt::format("item_{}_{}_{}", area, type, look);
-          const float width = std::ceil(models_.Plan(name).Box().Size.x - 0.05f);
+          const float width = std::ceil(models_.Plan(name).Box().Size.x - 0.07f);
           if (x + width > Width / 2) x = -2.9f, z += 1.9f;
           put(name, {x + width / 2, 0.06f, z});
           x += width;
         }
-        put(number % 2 == 0 ? "firefighter_2" : "phone_operator_1", {2, 0.06f, 1.2f}, -20);
+        put(wall, {2.2f, 0.7f, 0.1f - Depth / 2});
+        put(person, {2, 0.06f, 1.2f}, -20);
       }
       Save(fmt::format("rooms_{}", look));
     }
@@ -205,7 +213,7 @@ class Gallery {
     for (const char* state : {"", "preview", "selected", "locked"}) {
       float x = -4.5f;
       for (const char* name : {"item_Lobby_1_1", "item_Kitchen_2_2", "item_Waiting_1_3", "firefighter", "tree_oak"}) {
-        SceneNode& node = models_.Make(name, page_, &world_->Root());
+        SceneNode& node = models_.Make(name, page_, &world_.Root());
         node.SetPosition({x, 0, z});
         if (*state) node.OverrideAllMaterials(&models_.Material(state));
         x += 2.2f;
@@ -216,6 +224,39 @@ class Gallery {
     Save("states");
   }
 
+  // People use their parts: walking, waving, and sitting where the files say.
+  void DrawPoses() {
+    Begin(6);
+    const auto pose = [&](const char* name, glm::vec3 place, float turn, float leftLeg, float rightLeg, glm::vec3 arm) {
+      SceneNode& person = models_.Make(name, page_, &world_.Root());
+      person.SetPosition(place);
+      person.SetAngles({0, turn, 0});
+      person.Find("LegLeft")->SetAngles({leftLeg, 0, 0});
+      person.Find("LegRight")->SetAngles({rightLeg, 0, 0});
+      person.Find("ArmRight")->SetAngles(arm);
+    };
+    pose("firefighter_2", {-2.2f, 0, -4.2f}, 60, 30, -30, {30, 0, -14});
+    pose("citizen_6", {-.7f, 0, -4.2f}, 0, 0, 0, {0, 0, -150});
+    pose("captain_1", {.8f, 0, -4.2f}, -60, -30, 30, {-30, 0, -14});
+    pose("paramedic_1", {2.2f, 0, -4.2f}, 180, 0, 0, {0, 0, -14});
+    const struct {
+      const char *item, *person;
+      glm::vec3 place, seat;
+      float turn;
+    } seats[] = {{"item_Lobby_1_2", "phone_operator_1", {-2, 0, -1.6f}, {0, 0, -.26f}, 0},
+                 {"item_Waiting_1_3", "firefighter_1", {0, 0, -1.6f}, {0, 0, 0}, 0},
+                 {"item_Bathroom_1_2", "citizen_7", {2, 0, -1.6f}, {0, 0, .04f}, 0},
+                 {"item_Equipment_2_2", "firefighter_3", {-1.6f, 0, .8f}, {-.45f, 0, 0}, 0},
+                 {"item_MedicalEquipment_4_2", "captain_23", {1.6f, 0, .8f}, {0, 0, .06f}, 0},
+                 {"item_Kitchen_1_2", "firefighter_4", {0, 0, 3.2f}, {-.78f, 0, 0}, 90},
+                 {"item_Kitchen_1_2", "paramedic_2", {0, 0, 3.2f}, {.78f, 0, 0}, -90}};
+    for (const auto& [item, person, place, seat, turn] : seats) {
+      models_.Make(item, page_, &world_.Root()).SetPosition(place);
+      pose(person, place + seat, turn, -90, -90, {-40, 0, -10});
+    }
+    Save("poses");
+  }
+
   // Each effect a little later than the one before, to see how it goes on.
   void DrawEffects() {
     Begin(16);
@@ -223,12 +264,12 @@ class Gallery {
     for (const char* name : {"cash", "smoke", "fire", "water_splash", "water_jet", "sparkles", "dust"}) {
       const EffectSettings& settings = models_.Effect(name);
       for (int i = 0; i < 5; ++i) {
-        SceneNode& place = MakeNode(page_, &world_->Root());
+        SceneNode& place = MakeNode(page_, &world_.Root());
         place.SetPosition({-6.f + 3.f * static_cast<float>(i), 0.2f, z});
         if (name == std::string_view("water_jet")) place.SetAngles({0, 0, -55});
-        Effect& effect = world_->AddEffect(page_, place, settings);
+        Effect& effect = world_.AddEffect(page_, place, settings);
         effect.Play();
-        const float length = settings.Loops ? settings.Life.To * 2 : settings.Duration + settings.Life.From / 2;
+        const float length = settings.Loops || settings.Rate > 0 ? settings.Life.To * 2 : settings.Life.To;
         for (float time = 0; time < length * (static_cast<float>(i) + 0.4f) / 5; time += 1 / 60.f) effect.Advance(1 / 60.f);
       }
       Caption(name, {0, 0, z + 0.6f});
@@ -251,11 +292,11 @@ class Gallery {
 
   void Begin(float width) {
     page_.Reset();
-    models_.Make("gallery_ground", page_, &world_->Root());
-    SceneNode& eye = MakeNode(page_, &world_->Root());
+    models_.Make("gallery_ground", page_, &world_.Root());
+    SceneNode& eye = MakeNode(page_, &world_.Root());
     eye.SetPosition(glm::vec3(0, std::sin(glm::radians(Pitch)), std::cos(glm::radians(Pitch))) * 60.f);
     eye.LookAt({0, 0, 0});
-    camera_ = &world_->AddCamera(page_, eye);
+    camera_ = &world_.AddCamera(page_, eye);
     camera_->SetOrthographic(width / 2 / camera_->Aspect());
     captions_ = &interface_.Make("captions", page_);
   }
@@ -276,8 +317,8 @@ class Gallery {
   std::filesystem::path folder_;
   Models models_;
   Interface interface_;
-  std::unique_ptr<World> world_ = std::make_unique<World>();
-  WorldRenderer renderer_{*world_};
+  World world_;
+  WorldRenderer renderer_{world_};
   foundation::Disposer owner_;
   foundation::CustomLifecycle page_;
   Camera* camera_ = nullptr;
@@ -312,5 +353,6 @@ int main(int count, char** arguments) {
   gallery.DrawStreet();
   gallery.DrawRooms();
   gallery.DrawStates();
+  gallery.DrawPoses();
   gallery.DrawEffects();
 }
