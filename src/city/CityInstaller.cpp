@@ -1,10 +1,14 @@
 #include "city/CityInstaller.h"
 
+#include "city/CityLife.h"
 #include "city/CityView.h"
 #include "foundation/Context.h"
 
 namespace city {
 
-void CityInstaller::Install(foundation::Context& level) { level.BindAtOnce<CityView>(); }
+void CityInstaller::Install(foundation::Context& level) {
+  level.BindAtOnce<CityView>();
+  level.BindAtOnce<CityLife>();
+}
 
 }  // namespace city

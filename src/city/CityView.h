@@ -9,7 +9,8 @@ namespace city {
 
 class CityView {
  public:
-  CityView(engine::SceneNode& scene, engine::Models& models, station::ICityData& data, engine::World& world, foundation::IDisposer& disposer);
+  CityView(engine::SceneNode& scene, engine::Models& models, station::ICityData& data, engine::World& world,
+           foundation::IDisposer& disposer);
 
  private:
   void FurnishArea(engine::SceneNode& area, int stationId);
