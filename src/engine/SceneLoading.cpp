@@ -1,22 +1,36 @@
 #include "engine/SceneLoading.h"
 
-#include <algorithm>
+#include <fmt/format.h>
+
+#include <stdexcept>
 
 #include "engine/Blueprint.h"
 
 namespace engine {
+namespace {
+
+constexpr std::size_t NodesInAFrame = 300;  // takes about a millisecond
+
+const Blueprint& PlanOf(Models& models, std::string_view name) {
+  if (!models.Has(name)) throw std::out_of_range(fmt::format("There is no scene '{}'", name));
+  return models.Plan(name);
+}
+
+}  // namespace
 
 SceneLoading::SceneLoading(Models& models, std::string_view name, foundation::IDisposer& owner)
-    : plan_(models.Plan(name)), scene_(MakeNode(owner, nullptr, std::string(name))) {
-  scene_.SetProperties(&plan_.Properties);
+    : plan_(PlanOf(models, name)), all_(plan_.Count()), scene_(Models::MakeAlone(plan_, owner, Layer::Default)) {
+  scene_.SetName(std::string(name));
 }
 
 float SceneLoading::Continue() {
-  constexpr std::size_t Steps = 10;
-  const std::size_t all = plan_.Children.size();
-  for (const std::size_t end = std::min(all, made_ + all / Steps + 1); made_ < end; ++made_)
-    Models::Make(plan_.Children[made_], scene_, &scene_);
-  return all == 0 ? 1 : static_cast<float>(made_) / static_cast<float>(all);
+  const std::size_t end = made_ + NodesInAFrame;
+  while (next_ < plan_.Children.size() && made_ < end) {
+    const Blueprint& piece = plan_.Children[next_++];
+    Models::Make(piece, scene_, &scene_);
+    made_ += piece.Count();
+  }
+  return next_ == plan_.Children.size() ? 1.f : static_cast<float>(made_) / static_cast<float>(all_);
 }
 
 }  // namespace engine

@@ -3,6 +3,9 @@
 //   SceneLoading loading(models, "IdleCity", disposer);
 //   while (loading.Continue() < 1) NextFrame();
 //   loading.Scene().SetParent(&world.Root());
+//   for (SceneNode* station : loading.Scene().FindAll("FireStation")) station->Properties().Get<int>("StationId");
+//
+// Several scenes can stand side by side. One is unloaded by the end of its owner.
 #pragma once
 
 #include <string_view>
@@ -15,6 +18,7 @@ struct Blueprint;
 
 class SceneLoading {
  public:
+  // Throws std::out_of_range when there is no such scene.
   SceneLoading(Models& models, std::string_view name, foundation::IDisposer& owner);
   // Returns how much of it stands, from 0 to 1.
   float Continue();
@@ -22,8 +26,9 @@ class SceneLoading {
 
  private:
   const Blueprint& plan_;
+  const std::size_t all_;  // nodes
   SceneNode& scene_;
-  std::size_t made_ = 0;
+  std::size_t made_ = 1, next_ = 0;
 };
 
 }  // namespace engine

@@ -87,7 +87,7 @@ uniform vec4 shadowArea; uniform vec3 toSun;
 out float height;
 void main() {
   locate();
-  height = world.y / HIGHEST;
+  height = paint.a > .4 ? 0. : world.y / HIGHEST;  // flames and sparks cast no shadow
   gl_Position = vec4((world.xz - toSun.xz / toSun.y * world.y - shadowArea.xy) * shadowArea.zw * 2. - 1., 0, 1);
 })";
 constexpr const char* ShadowFragment = "in float height; out vec4 result; void main() { result = vec4(height); }";

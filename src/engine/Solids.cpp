@@ -151,7 +151,7 @@ SolidMesh MeshFor(Shape shape, glm::vec3 half, float rounding) {
       if (rounding == 0) return SolidMesh::Slab;
       return std::min({rounding, half.x, half.y, half.z}) >= 0.08f ? SolidMesh::RoundBox : SolidMesh::Box;
     case Shape::Ball:
-      return radius > 0.25f ? SolidMesh::FineBall : SolidMesh::Ball;
+      return radius > 0.3f ? SolidMesh::FineBall : SolidMesh::Ball;
     case Shape::Cylinder:
       return radius > 0.3f ? SolidMesh::FineCylinder : SolidMesh::Cylinder;
     case Shape::Cone:
@@ -163,7 +163,7 @@ SolidMesh MeshFor(Shape shape, glm::vec3 half, float rounding) {
 }  // namespace
 
 const SolidGeometry& GeometryOf(SolidMesh mesh) {
-  static const std::array<SolidGeometry, SolidMeshCount> all{MakeBox(),        MakeRoundBox(),   MakeBall(9, 4), MakeBall(13, 6),
+  static const std::array<SolidGeometry, SolidMeshCount> all{MakeBox(),        MakeRoundBox(),   MakeBall(10, 5), MakeBall(18, 8),
                                                              MakeCylinder(10), MakeCylinder(16), MakeCone(12),   MakeSlab()};
   return all[static_cast<std::size_t>(mesh)];
 }

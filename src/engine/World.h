@@ -1,8 +1,7 @@
 // Everything that stands, moves and burns in the city: a tree of nodes, the cameras that look at it, and the effects.
 //
 //   World world;
-//   SceneNode& city = scenes.Load("idle_city", disposer);  // see Scenes.h
-//   city.SetParent(&world.Root());
+//   SceneNode& truck = models.Make("fire_truck_1", disposer, &world.Root());  // see Models.h; SceneLoading.h for whole cities
 //   for (const NodeHit& hit : world.HitsOf(camera.RayThrough(finger))) …  // the nearest first
 //
 // It needs no window; WorldRenderer draws it.

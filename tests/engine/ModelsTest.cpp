@@ -2,7 +2,7 @@
 
 #include <gmock/gmock.h>
 
-#include "engine/Scenes.h"
+#include "engine/SceneLoading.h"
 #include "engine/World.h"
 #include "foundation/Fakes.h"
 
@@ -91,39 +91,32 @@ TEST_F(ModelFiles, MaterialsLieOverTheOriginalsForAWhile) {
   EXPECT_EQ(box.Find("Lid")->OverrideMaterial(0), nullptr);
 }
 
-TEST_F(ModelFiles, ScenesLoadPieceByPieceSideBySide) {
+TEST_F(ModelFiles, ScenesComeUpPieceByPieceAndStandSideBySide) {
   models.Read("models.txt", "room =\n  node #Table 1 0 0\n");
   models.Read("town.scene", R"(
 box 0 0 0  100 1 100  #00ff00 0
 room #Kitchen 2 0 0 tag=Area repeat=400,3,0,0 Text="Hello you"
 node #Exit points=0,0,0,5,0,0
 )");
-  foundation::LoopDispatcher dispatcher(logger);
-  Scenes scenes(models, dispatcher);
+  SceneLoading loading(models, "town", owner);
   std::vector<float> progress;
-  SceneNode* town = nullptr;
-  scenes.Load("town", owner, world.Root(), [&](float share) { progress.push_back(share); })
-      .Then(owner, [&](const foundation::Ref<SceneNode>& scene) { town = scene.Get(); });
-  dispatcher.Update();
-  EXPECT_TRUE(world.Root().Children().empty()) << "not before it is complete";
-  while (!town && progress.size() < 100) dispatcher.Update();
-  ASSERT_TRUE(town);
+  do progress.push_back(loading.Continue());
+  while (progress.back() < 1);
+  SceneNode& town = loading.Scene();
   EXPECT_GT(progress.size(), 2u);
   EXPECT_TRUE(std::is_sorted(progress.begin(), progress.end()));
-  EXPECT_EQ(progress.back(), 1);
-  EXPECT_EQ(town->FindAll("Area").size(), 400u);
-  EXPECT_EQ(town->FindAll("Area")[1]->Find("Table")->WorldPosition().x, 6);
-  EXPECT_EQ(town->Find("Kitchen")->Properties().Get<std::string>("Text"), "Hello you");
-  EXPECT_EQ(town->Find("Exit")->Children()[1]->Position().x, 5);
+  EXPECT_EQ(town.FindAll("Area").size(), 400u);
+  EXPECT_EQ(town.FindAll("Area")[1]->Find("Table")->WorldPosition().x, 6);
+  EXPECT_EQ(town.Find("Kitchen")->Properties().Get<std::string>("Text"), "Hello you");
+  EXPECT_EQ(town.Find("Exit")->Children()[1]->Position().x, 5);
 
-  foundation::Disposer second;
-  scenes.LoadNow("town", second, world.Root());
+  foundation::Disposer level;
+  town.SetParent(&world.Root());
+  SceneLoading(models, "town", level).Scene().SetParent(&world.Root());
   EXPECT_EQ(world.Root().Children().size(), 2u);
-  second.Dispose();
-  EXPECT_EQ(world.Root().Children().size(), 1u);
-  bool rejected = false;
-  scenes.Load("atlantis", owner, world.Root()).Handle(owner, [&](auto&) { rejected = true; });
-  EXPECT_TRUE(rejected);
+  level.Dispose();
+  EXPECT_THAT(world.Root().Children(), ElementsAre(&town));
+  EXPECT_THROW(SceneLoading(models, "atlantis", owner), std::out_of_range);
 }
 
 }  // namespace engine
