@@ -1,7 +1,7 @@
 #include "city/CityInstaller.h"
 
-#include "city/CityLife.h"
 #include "city/CityAudioController.h"
+#include "city/CityLife.h"
 #include "city/CityView.h"
 #include "foundation/Context.h"
 

@@ -51,7 +51,11 @@ class GameCameraTest : public testing::Test {
     return glm::distance(before, view_.Position()) / static_cast<float>(seconds);
   }
 
-  GameCameraConfig config_ = engine::LoadConfig<GameCameraConfig>(SOURCE_DIR "/assets/config");
+  GameCameraConfig config_ = [] {
+    auto config = engine::LoadConfig<GameCameraConfig>(SOURCE_DIR "/assets/config");
+    config.DefaultZoom = 10;  // free for designers to change
+    return config;
+  }();
   MapScene scene_{{{0, 0, 0}, {80, 0, 100}}, {3, 0, -5}};
   foundation::FakeFrames frames_;
   engine::World world_;
