@@ -99,6 +99,27 @@ TEST_F(ReactivePropertyTest, SubscribersMayComeAndGoWhileBeingTold) {
   EXPECT_THAT(fresh, ElementsAre(1));
 }
 
+// The last firefighter leaves: whoever hears of it closes the station that is just telling everybody.
+TEST_F(ReactivePropertyTest, ASubscriberMayEndTheObjectThatIsTelling) {
+  struct Station : Disposer {
+    ReactiveProperty<int> Crew{4};
+  };
+  Station& station = MakeOwned<Station>(owner_);
+  std::vector<int> heard;
+  Disposer city;
+  station.Crew.Subscribe(city, [&](int crew) {
+    if (crew == 0) station.Dispose();
+  });
+  station.Crew.Subscribe(station, Into(heard));
+  station.Crew.Subscribe(city, [&](int crew) {
+    if (crew == 1) station.Crew.Set(0);
+  });
+  station.Crew.Set(1);
+  EXPECT_THAT(heard, ElementsAre(4, 1));
+  FreeEnded();
+  city.Dispose();
+}
+
 // What a subscriber is told stays whole while it sets the property, list or text.
 TEST_F(ReactivePropertyTest, TheToldValueOutlivesANestedSet) {
   ReactiveProperty<std::vector<int>> list;
