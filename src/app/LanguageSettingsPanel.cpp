@@ -7,7 +7,7 @@ void LanguageSettingsPanelController::InitializeView() {
   for (const std::string& code : localization.Languages()) {
     auto& option = Interface().Make<engine::Button>("language_option", Disposer());
     option.SetParent(&View().Get("options"));
-    option.Get<engine::Label>("label").SetText(localization.LanguageName(code));
+    option.Get<engine::Label>("title").SetText(localization.LanguageName(code));
     option.OnButtonClicked().Subscribe(Disposer(), [this, &localization, code] {
       localization.SetCurrentLanguageCode(code);
       Close(false);

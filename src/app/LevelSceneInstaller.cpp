@@ -5,8 +5,7 @@
 #include "app/LevelInitializer.h"
 #include "app/PanelInstallers.h"
 #include "city/CameraInstaller.h"
-#include "city/CityAudioController.h"
-#include "city/CityView.h"
+#include "city/CityInstaller.h"
 #include "foundation/ReactiveProperty.h"
 #include "savegame/SavegameInstaller.h"
 #include "station/CityDataInstaller.h"
@@ -19,8 +18,7 @@ void LevelSceneInstaller::Install(foundation::Context& level) {
   SettingsInstaller::Install(level);
   savegame::MetaInstaller::Install(level);
   station::CityDataInstaller::Install(level, level.Get<city::IProgressPersistence>().CurrentCityId().Value());
-  level.BindAtOnce<city::CityView>();
-  level.BindAtOnce<city::CityAudioController>();
+  city::CityInstaller::Install(level);
   city::CameraInstaller::Install(level);
 
   level.Bind<LevelInitializer>();

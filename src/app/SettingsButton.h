@@ -8,7 +8,7 @@ namespace app {
 class SettingsButton final {
  public:
   SettingsButton(engine::Interface& interface, IOpenPanelService& panels, foundation::IDisposer& disposer) {
-    interface.Make("settings_button", disposer).Get<engine::Button>("open").OnButtonClicked().Subscribe(disposer, [&panels] {
+    interface.Make("settings_button", disposer).Get<engine::Button>("open_settings").OnButtonClicked().Subscribe(disposer, [&panels] {
       panels.OpenPanel<SettingsPanelView>();
     });
   }

@@ -1,7 +1,6 @@
 #include "city/CityView.h"
 
 #include "city/ItemLook.h"
-#include "station/Interfaces.h"
 
 namespace city {
 namespace {

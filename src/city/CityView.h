@@ -3,10 +3,7 @@
 
 #include "engine/Models.h"
 #include "engine/World.h"
-
-namespace station {
-class ICityData;
-}
+#include "station/Interfaces.h"
 
 namespace city {
 

@@ -28,6 +28,8 @@ class FrameLoop {
   // After the present frame. Everybody hears of it before Run or Play returns.
   void Quit() { quitting_ = true; }
 
+  bool IsQuitting() const;
+
   int TargetFrameRate() const { return targetFrameRate_; }
   void SetTargetFrameRate(int framesPerSecond) { targetFrameRate_ = std::max(framesPerSecond, 1); }
 
@@ -35,7 +37,7 @@ class FrameLoop {
   void Frame(bool draw = true);
 
  private:
-  bool IsQuitting() const;
+
   foundation::Ticks FrameLength() const { return foundation::Ticks(std::chrono::seconds(1)) / targetFrameRate_; }
   void StayInBackground();
   void SayGoodbye();

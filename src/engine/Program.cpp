@@ -22,7 +22,6 @@
 #endif
 
 namespace engine {
-namespace {
 
 using namespace foundation;
 
@@ -48,6 +47,8 @@ void InstallEngine(Context& context, const Options& options, const DataFolder& f
   if (!options.Headless) context.BindAtOnce<SoundDevice>();
   if (!options.Headless || !options.Shot.empty()) context.Bind<Window>(WindowSettings{"Firehouse", options.Size, options.Headless});
 }
+
+namespace {
 
 void Play(Options& options, const std::function<void(Context&)>& install) {
   DataFolder folder(options.Data);

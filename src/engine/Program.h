@@ -12,6 +12,12 @@
 
 namespace engine {
 
+class DataFolder;
+struct Options;
+
+// For tests, which play without a program around.
+void InstallEngine(foundation::Context& project, const Options& options, const DataFolder& folder);
+
 // Returns the program's exit code: 2 when an option or the data folder can't be used.
 int RunProgram(int argc, char** argv, const std::function<void(foundation::Context& project)>& install);
 

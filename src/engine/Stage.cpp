@@ -8,6 +8,7 @@
 namespace engine {
 namespace {
 constexpr float CellSize = 16;
+constexpr float WideSize = 32;  // what is larger lies in no cell of the map
 constexpr unsigned FramesOfRest = 30;
 }  // namespace
 
@@ -41,7 +42,7 @@ bool Stage::HasSettled(const SceneNode& node) const {
 
 StageCell& Stage::CellFor(const SceneNode& node) {
   const Bounds box = node.model_->Box.Transformed(node.Transform());
-  const bool wide = std::max(box.Size.x, box.Size.z) > CellSize;  // the ground and such: together in one cell
+  const bool wide = std::max(box.Size.x, box.Size.z) > WideSize;  // the ground and such: together in one cell
   const auto index = [&](float place) { return wide ? 0 : static_cast<int>(std::floor(place / CellSize)); };
   auto& cell = cellOf_[{node.layer_, wide, index(box.Centre.x), index(box.Centre.z)}];
   if (!cell) {

@@ -31,7 +31,8 @@ class ISavegameProvider {
 class ISavegameScheduler {
  public:
   virtual ~ISavegameScheduler() = default;
-  // For whoever stamps something into the savegame first. Saves everything, so the periodic saves of one saver don't emit it.
+  // The moment to bring a record up to date. When the game leaves, it saves before most others hear of that, so what they only
+  // write then is lost. Before everything is saved; the periodic saves of one saver don't emit it.
   virtual const foundation::IObservable<foundation::Unit>& OnBeforeSaving() const = 0;
   virtual void SaveAll() = 0;
   // Until Resume only SaveAll saves: no timer, no pause and no quit.

@@ -89,27 +89,16 @@ class Phone {
     EXPECT_THAT(FindProblemsInEveryLanguage(TopPanel(), Project.Get<foundation::ILocalizationService>()), testing::IsEmpty());
   }
   engine::Canvas& TopPanel() { return Project.Get<IOpenedPanelProvider>().OpenPanels().Peek()->Canvas(); }
-  // Everything that can be read, from back to front and from top to bottom.
-  std::vector<std::string> Texts() {
-    std::vector<std::string> texts;
-    for (engine::Canvas* canvas : Interface->Canvases()) Read(*canvas, [&](engine::Label& label) { texts.push_back(label.Text()); });
-    return texts;
-  }
+  std::vector<std::string> Texts() { return engine::ReadTexts(*Interface); }
 
   void Pass(double seconds) { Frames.Pass(seconds, 1 / 60.0); }
   void Tap(const engine::Element& element) {
     engine::Tap(*Interface, element);
     Pass(0.2);
   }
-  // Where this text stands, in front if there are several.
   void Tap(std::string_view text) {
-    engine::Label* found = nullptr;
-    for (engine::Canvas* canvas : Interface->Canvases())
-      Read(*canvas, [&](engine::Label& label) {
-        if (label.Text() == text) found = &label;
-      });
-    if (!found) throw std::runtime_error("Nowhere is written " + std::string(text));
-    Tap(*found);
+    engine::Tap(*Interface, text);
+    Pass(0.2);
   }
   void PressBackKey() {
     Project.Get<IOpenedPanelProvider>().OpenPanels().Peek()->OnBackButton().Publish();
@@ -122,14 +111,6 @@ class Phone {
   FeedbackConfig Feedback = engine::LoadConfig<FeedbackConfig>(SOURCE_DIR "/assets/config");
   foundation::Context Project;
   engine::Interface* Interface = nullptr;
-
- private:
-  template <class F>
-  static void Read(engine::Element& element, F f) {
-    if (!element.Visible()) return;
-    if (auto* label = dynamic_cast<engine::Label*>(&element); label && !label->Text().empty()) f(*label);
-    for (engine::Element* child : element.Children()) Read(*child, f);
-  }
 };
 
 }  // namespace app

@@ -1,7 +1,15 @@
-// The player's fingers, for tests.
+// The player's fingers and eyes, for tests.
 #pragma once
 
+#include <algorithm>
+#include <functional>
+#include <stdexcept>
+#include <string>
+#include <vector>
+
+#include "engine/Canvas.h"
 #include "engine/Interface.h"
+#include "engine/Label.h"
 
 namespace engine {
 
@@ -28,6 +36,30 @@ inline void Swipe(Interface& interface, glm::vec2 from, glm::vec2 to) {
 
 inline void Wait(Interface& interface, float seconds) {
   for (float passed = 0; passed < seconds; passed += 1 / 60.f) interface.Update(1 / 60.f);
+}
+
+// Everything that can be read, from back to front and from top to bottom.
+inline std::vector<Label*> ReadLabels(const Interface& interface) {
+  std::vector<Label*> labels;
+  const std::function<void(Element&)> read = [&](Element& element) {
+    if (!element.Visible()) return;
+    if (auto* label = dynamic_cast<Label*>(&element); label && !label->Text().empty()) labels.push_back(label);
+    for (Element* child : element.Children()) read(*child);
+  };
+  for (Canvas* canvas : interface.Canvases()) read(*canvas);
+  return labels;
+}
+inline std::vector<std::string> ReadTexts(const Interface& interface) {
+  std::vector<std::string> texts;
+  for (const Label* label : ReadLabels(interface)) texts.push_back(label->Text());
+  return texts;
+}
+// Where this text stands, in front if there are several.
+inline void Tap(Interface& interface, std::string_view text) {
+  const std::vector<Label*> labels = ReadLabels(interface);
+  const auto found = std::find_if(labels.rbegin(), labels.rend(), [&](const Label* label) { return label->Text() == text; });
+  if (found == labels.rend()) throw std::runtime_error("Nowhere is written " + std::string(text));
+  Tap(interface, **found);
 }
 
 }  // namespace engine

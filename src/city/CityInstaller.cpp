@@ -1,0 +1,16 @@
+#include "city/CityInstaller.h"
+
+#include "city/CityLife.h"
+#include "city/CityAudioController.h"
+#include "city/CityView.h"
+#include "foundation/Context.h"
+
+namespace city {
+
+void CityInstaller::Install(foundation::Context& level) {
+  level.BindAtOnce<CityView>();
+  level.BindAtOnce<CityAudioController>();
+  level.BindAtOnce<CityLife>();
+}
+
+}  // namespace city

@@ -1,0 +1,14 @@
+#pragma once
+
+namespace foundation {
+class Context;
+}
+
+namespace city {
+
+// What is to be seen in the level's city.
+struct CityInstaller {
+  static void Install(foundation::Context& level);
+};
+
+}  // namespace city

@@ -1,0 +1,44 @@
+#include "app/PanelInterfaces.h"
+#include "app/SceneManagementService.h"
+#include "play/Game.h"
+
+namespace play {
+namespace {
+
+using testing::AllOf;
+using testing::Contains;
+using testing::IsEmpty;
+using testing::Not;
+
+TEST(FirstVisit, SettingsInAnotherLanguageAndOut) {
+  Game game;
+  EXPECT_TRUE(game.Get<app::IApplicationStateProvider>().IsLevelInitialized().Value());
+  game.Tap(game.Find("open_settings"));
+  EXPECT_THAT(game.Texts(), AllOf(Contains("Settings"), Contains("Music")));
+  game.Tap("Language");
+  game.Tap("Deutsch");
+  EXPECT_THAT(game.Texts(), AllOf(Contains("Einstellungen"), Not(Contains("Settings"))));
+
+  game.PressBackKey();
+  EXPECT_THAT(game.Texts(), IsEmpty()) << "nothing but the map";
+  game.PressBackKey();
+  game.Tap("Ja");
+  EXPECT_TRUE(game.Get<engine::FrameLoop>().IsQuitting());
+}
+
+TEST(FirstVisit, AReloadAskedForTwiceEndsInOneGame) {
+  Game game;
+  foundation::Disposer owner;
+  int levels = 0;
+  game.Get<app::IApplicationStateProvider>().OnLevelInitialized().Subscribe(owner, [&] { ++levels; });
+  game.Get<app::ISceneManagementService>().ReloadGameScene();
+  game.Get<app::ISceneManagementService>().ReloadGameScene();
+  game.Pass(2);
+  EXPECT_EQ(levels, 1);
+  EXPECT_TRUE(game.Get<app::IApplicationStateProvider>().IsLevelInitialized().Value());
+  game.Tap(game.Find("open_settings"));
+  EXPECT_TRUE(game.Get<app::IOpenedPanelProvider>().AnyPanelsOpen().Value());
+}
+
+}  // namespace
+}  // namespace play
