@@ -258,8 +258,9 @@ std::string_view Templates::WithColors(std::string_view word, const Where& where
 
 const Node& Templates::StandIn(std::string_view name, Node::Kind kind, const Node& lackingIt) {
   const auto beginning = std::find_if(std::begin(Beginnings), std::end(Beginnings), [&](const Beginning& one) { return one.What == kind; });
-  logger_.Error("{}:{}: there is no {} '{}' inside", lackingIt.File, lackingIt.Line, kind == Node::Kind::Box ? "element" : beginning->Word,
-                name);
+  if (!lackingIt.File.empty())  // a placeholder was reported when it was made
+    logger_.Error("{}:{}: there is no {} '{}' inside", lackingIt.File, lackingIt.Line,
+                  kind == Node::Kind::Box ? "element" : beginning->Word, name);
   const auto [node, fresh] = nodes_.try_emplace(fmt::format("{} {}", beginning->Word, name), Placeholder(name));
   node->second.What = kind;
   node->second.Name = NumberOf(name);

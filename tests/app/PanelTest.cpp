@@ -162,6 +162,21 @@ TEST_F(PanelTest, AnswersWhatIsOpen) {
                                 "not top"));
 }
 
+struct Lost final : PanelView {
+  static constexpr const char* Template = "lost";
+  using PanelView::PanelView;
+  engine::Button& Buy = Get<engine::Button>("buy");
+};
+
+TEST_F(PanelTest, OpensAPlaceholderWhenTheTemplateIsMissing) {
+  level_ = &Project.CreateChild([](foundation::Context& level) { level.BindAtOnce<Controller<Lost>>(PanelOpenStrategy::OpenOnTop); });
+  Lost& view = Open<Lost>();
+  Pass(0.35);
+  EXPECT_THAT(Frames.Logger.Messages, ElementsAre("There is no template 'lost'"));
+  view.OnBackButton().Publish();
+  EXPECT_EQ(Stack(), "");
+}
+
 TEST_F(PanelTest, EndsWithTheContextOfItsController) {
   OfferOnTop();
   Open<A>();
