@@ -8,13 +8,19 @@ namespace {
 // Rooms are shared: their places count from 1, the tables go on from station to station.
 constexpr int ItemsOfStation = 100;
 
+// What serves the whole city belongs to its first station.
+int StationOf(const engine::SceneNode& area) {
+  const engine::SceneNode* node = &area;
+  while (node && !node->Properties().Has("StationId")) node = node->Parent();
+  return node ? node->Properties().Get<int>("StationId") : 1;
+}
+
 }  // namespace
 
 CityView::CityView(engine::SceneNode& scene, engine::Models& models, station::ICityData& data, engine::World& world,
                    foundation::IDisposer& disposer)
     : models_(models), data_(data), disposer_(disposer) {
-  for (engine::SceneNode* station : scene.FindAll("Station"))
-    for (engine::SceneNode* area : station->FindAll("Area")) FurnishArea(*area, station->Properties().Get<int>("StationId"));
+  for (engine::SceneNode* area : scene.FindAll("Area")) FurnishArea(*area, StationOf(*area));
   scene.SetParent(&world.Root());
 }
 
