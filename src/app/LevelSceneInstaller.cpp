@@ -5,11 +5,11 @@
 #include "app/LevelInitializer.h"
 #include "app/PanelInstallers.h"
 #include "city/CameraInstaller.h"
-#include "city/CityAudioController.h"
 #include "city/CityInstaller.h"
 #include "foundation/ReactiveProperty.h"
 #include "savegame/SavegameInstaller.h"
 #include "station/CityDataInstaller.h"
+#include "station/Interfaces.h"
 
 namespace app {
 
@@ -24,7 +24,6 @@ void LevelSceneInstaller::Install(foundation::Context& level) {
   level.Bind<LevelInitializer>();
   level.BindAtOnce<CloseGamePanelController>();
   level.BindAtOnce<GameStartPopupService>();
-  level.BindAtOnce<city::CityAudioController>();
 }
 
 }  // namespace app

@@ -2,6 +2,7 @@
 
 #include "city/GameCameraController.h"
 #include "city/MapProjection.h"
+#include "city/StationFocus.h"
 
 namespace city {
 
@@ -16,6 +17,7 @@ void CameraInstaller::Install(foundation::Context& level) {
   level.BindValue(ReadMapScene(level.Get<engine::SceneNode>(), city == cities.Cities.end() ? CitySavegame{} : city->second,
                                level.Get<foundation::ILogger>()));
   level.Bind<GameCameraController>();
+  level.BindAtOnce<StationFocus>();
 }
 
 }  // namespace city

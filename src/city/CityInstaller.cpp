@@ -1,5 +1,6 @@
 #include "city/CityInstaller.h"
 
+#include "city/CityAudioController.h"
 #include "city/CityLife.h"
 #include "city/CityView.h"
 #include "foundation/Context.h"
@@ -9,6 +10,7 @@ namespace city {
 void CityInstaller::Install(foundation::Context& level) {
   level.BindAtOnce<CityView>();
   level.BindAtOnce<CityLife>();
+  level.BindAtOnce<CityAudioController>();
 }
 
 }  // namespace city

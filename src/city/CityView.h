@@ -13,10 +13,11 @@ class CityView {
            foundation::IDisposer& disposer);
 
  private:
-  void FurnishArea(engine::SceneNode& area, int stationId);
+  void Furnish(engine::SceneNode& area, int stationId);
 
   engine::Models& models_;
   station::ICityData& data_;
+  foundation::ILogger& logger_;
   foundation::IDisposer& disposer_;
 };
 

@@ -69,15 +69,14 @@ void GameCameraController::Touch(const engine::PointerEvent& event) {
     isDragging_ |= fingers_.size() > 1;
     Grip();
   } else if (finger != fingers_.end() && event.What == Kind::Move) {
-    const float before = Spread();
     finger->Place = event.Position;
-    const float after = Spread();
-    if (std::min(before, after) >= 1) view_.SetOrthographicSize(view_.OrthographicSize() * before / after, Hand());
   } else if (finger != fingers_.end()) {
+    if (fingers_.size() == 1 && event.What == Kind::Up) {
+      if (Hand() != hand_) Drag();  // a flick may be over within a frame
+      velocity_ = inertia_;
+    }
     fingers_.erase(finger);
-    if (!fingers_.empty()) return Grip();
-    if (event.What == Kind::Up) velocity_ = inertia_;
-    LetGo();
+    fingers_.empty() ? LetGo() : Grip();
   }
 }
 
@@ -100,8 +99,9 @@ glm::vec2 GameCameraController::Hand() const {
 float GameCameraController::Spread() const { return fingers_.size() > 1 ? glm::distance(fingers_[0].Place, fingers_[1].Place) : 0; }
 
 void GameCameraController::Grip() {
-  gripped_ = Hand();
+  gripped_ = hand_ = Hand();
   grip_ = view_.GroundUnder(gripped_);
+  spread_ = Spread();
 }
 
 // What becomes of it.
@@ -120,6 +120,7 @@ void GameCameraController::Update() {
     wheel_.reset();
   }
   if (wheel_) TurnWheel();
+  if (!fingers_.empty()) Pinch();
   if (target_) return;
   if (fingers_.empty())
     view_.SetPosition(view_.Position() + velocity_ * time_.DeltaTime());
@@ -127,11 +128,18 @@ void GameCameraController::Update() {
     Drag();
 }
 
+void GameCameraController::Pinch() {
+  const float before = std::exchange(spread_, Spread());
+  if (std::min(before, spread_) >= 1)  // fingers on one spot say nothing
+    view_.SetOrthographicSize(view_.OrthographicSize() * before / spread_, Hand());
+}
+
 void GameCameraController::Drag() {
-  isDragging_ |= glm::distance(Hand(), gripped_) >= input_.DragThreshold();
+  hand_ = Hand();
+  isDragging_ |= glm::distance(hand_, gripped_) >= input_.DragThreshold();
   const float seconds = time_.UnscaledDeltaTime();
   if (!isDragging_ || seconds <= 0) return;
-  const glm::vec3 way = grip_ - view_.GroundUnder(Hand());
+  const glm::vec3 way = grip_ - view_.GroundUnder(hand_);
   inertia_ = WithLimit(glm::mix(inertia_, way / seconds, Approach(HandSharpness, seconds)), config_.MaxSpeed);
   view_.SetPosition(view_.Position() + WithLimit(way, config_.MaxSpeed * time_.DeltaTime()));
 }
@@ -147,7 +155,7 @@ void GameCameraController::TurnWheel() {
 void GameCameraController::Follow() {
   if (!target_) return;
   const glm::vec3 place = view_.GroundBehind(target_->WorldPosition());
-  if (view_.CanReach(place)) view_.SetPosition(place);
+  Place(view_.Inside(place) == place ? place : view_.Position());
 }
 
 // What others ask for.
@@ -183,7 +191,7 @@ foundation::Promise<> GameCameraController::FocusOn(const glm::vec3& position, f
 foundation::Promise<> GameCameraController::MoveTo(const glm::vec3& position, float speed, engine::Ease ease) {
   const foundation::Resolver<> arrived;
   if (engine::Tween* movement = BeginMovement([arrived] { arrived.Resolve(); })) {
-    const glm::vec3 from = view_.Position(), to = view_.GroundBehind(position);
+    const glm::vec3 from = view_.Position(), to = view_.Inside(view_.GroundBehind(position));
     movement
         ->To(
             from, to, glm::distance(from, to) / speed, [this](const glm::vec3& way) { Place(way); }, ease)

@@ -46,6 +46,7 @@ class GameCameraController final : public foundation::Implements<IGameCameraCont
   void Grip();
 
   void Update();
+  void Pinch();
   void Drag();
   void TurnWheel();
   void SlowDown();
@@ -72,6 +73,8 @@ class GameCameraController final : public foundation::Implements<IGameCameraCont
   std::vector<Finger> fingers_;
   glm::vec2 gripped_{0};  // where the hand closed
   glm::vec3 grip_{0};     // and the ground that it holds
+  glm::vec2 hand_{0};     // in the frame before
+  float spread_ = 0;      // of two fingers, in the frame before
   bool isDragging_ = false;
   std::optional<Wheel> wheel_;
   glm::vec3 inertia_{0};   // the hand's speed over the ground

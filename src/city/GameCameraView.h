@@ -19,9 +19,9 @@ class GameCameraView {
   // What of the ground may be seen. Starts at the default zoom, or as near to it as there is ground.
   void SetBoundaries(const engine::Bounds& ground);
   glm::vec3 Position() const { return rig_.Position(); }
-  // As near to it as the boundaries allow.
   void SetPosition(glm::vec3 position) { rig_.SetPosition(Inside(position)); }
-  bool CanReach(glm::vec3 position) const { return Inside(position) == position; }
+  // As near to it as the boundaries allow.
+  glm::vec3 Inside(glm::vec3 position) const;
 
   float OrthographicSize() const { return camera_.OrthographicSize(); }
   // Refused if more would be seen than there is between the boundaries.
@@ -38,7 +38,6 @@ class GameCameraView {
   glm::vec3 GroundAbove(float height) const { return {0, 0, -height * depth_}; }
 
  private:
-  glm::vec3 Inside(glm::vec3 position) const;
   // From the rig to the edges of what is seen, along x and z.
   glm::vec2 Reach(float size) const { return size * glm::vec2(camera_.Aspect(), depth_); }
 

@@ -5,7 +5,6 @@
 #include <optional>
 
 #include "city/Types.h"
-#include "engine/Ease.h"
 #include "foundation/Dictionary.h"
 #include "foundation/Promise.h"
 
@@ -18,7 +17,8 @@ class ReactiveCollection;
 
 namespace engine {
 class SceneNode;
-}
+enum class Ease;
+}  // namespace engine
 
 namespace station {
 class IFireStationPersistence;

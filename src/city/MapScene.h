@@ -1,7 +1,7 @@
 // What a city's scene file says to the camera.
 //
-//   node #Boundaries 0 0 4 Width=90 Depth=70               ; the ground that the player may see, around this point
-//   station #Station2 20 0 -10 tag=Station StationId=2     ; the player first sees the last one that is unlocked
+//   ; The ground that the player may see, around this point
+//   node #Boundaries 0 0 4 Width=90 Depth=70
 #pragma once
 
 #include "city/Types.h"
