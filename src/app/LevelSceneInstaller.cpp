@@ -6,6 +6,7 @@
 #include "app/PanelInstallers.h"
 #include "city/CameraInstaller.h"
 #include "city/CityInstaller.h"
+#include "city/Interfaces.h"
 #include "foundation/ReactiveProperty.h"
 #include "savegame/SavegameInstaller.h"
 #include "station/CityDataInstaller.h"

@@ -9,7 +9,7 @@ namespace city {
 
 class CityView {
  public:
-  CityView(engine::SceneNode& scene, engine::Models& models, station::ICityData& data, engine::World& world,
+  CityView(engine::SceneNode& scene, engine::Models& models, station::ICityData& data, engine::World& world, foundation::ILogger& logger,
            foundation::IDisposer& disposer);
 
  private:

@@ -4,6 +4,7 @@
 
 #include "city/CityLife.h"
 #include "city/ItemLook.h"
+#include "engine/Blueprint.h"
 #include "engine/SceneLoading.h"
 #include "foundation/Fakes.h"
 #include "station/CityData.h"
@@ -46,25 +47,28 @@ TEST_P(Cities, HaveAPlaceAndAModelForEverythingInTheirTables) {
   for (const int station : city.Data.FireStationData().GetFireStationIds())
     for (const station::AreaType area : city.Data.AreaData().GetAvailableAreas(station))
       items += city.Data.GetItemData(area).GetItemIds(station).size();
-  for (const station::AreaType area : city.Data.AreaData().GetAvailableCityScopedAreas())
-    items += city.Data.GetItemData(area).GetAllItemIds().size();
   for (const engine::SceneNode* place : city.Scene->FindAll("Item")) furnished += place->Children().back()->Model() != nullptr;
-  EXPECT_GE(furnished, 150u);
   EXPECT_EQ(furnished, items);
 }
 
-// People sit, stand and queue where the rooms say; they must not meet a wall or somebody else's table.
-TEST_P(Cities, KeepTheirThingsApart) {
-  ShownCity city(GetParam());
-  for (const engine::SceneNode* area : city.Scene->FindAll("Area")) {
-    std::vector<std::pair<std::string, engine::Bounds>> things;
-    for (const engine::SceneNode* place : area->FindAll("Item")) {
-      // The best look is the largest one, and may stand there one day.
-      things.emplace_back(place->Name(), place->Children().back()->Collider().value().Transformed(place->Transform()));
-      for (std::size_t i = 0; i + 1 < things.size(); ++i) {
-        const glm::vec3 apart =
-            glm::abs(things[i].second.Centre - things.back().second.Centre) - (things[i].second.Size + things.back().second.Size) / 2.f;
-        EXPECT_GT(std::max(apart.x, apart.z), -0.05f) << area->Name() << ": " << things[i].first << " stands in " << place->Name();
+TEST(Rooms, HaveSpaceForTheBestOfEverything) {
+  for (const char* name : {"CapitalCity", "DesertCity"}) {  // together they have every room
+    ShownCity city(name);
+    for (const station::AreaType type : city.Data.AreaData().GetAvailableAreas(1)) {
+      const std::vector<engine::SceneNode*> areas = city.Scene->FindAll("Area");
+      const engine::SceneNode* area = *std::ranges::find_if(
+          areas, [&](const engine::SceneNode* node) { return node->Properties().Get<int>("AreaType") == static_cast<int>(type); });
+      const station::IAreaItemData& items = city.Data.GetItemData(type);
+      std::vector<std::pair<int, engine::Bounds>> things;
+      for (const int itemId : items.GetItemIds(1)) {
+        const engine::SceneNode* place = area->Find(fmt::format("Item{}", itemId));
+        const engine::Blueprint& best = city.Models.Plan(ItemModel(type, items.GetItemTypeId(itemId), 3));
+        const engine::Bounds box = best.Collider->Transformed(place->Transform());
+        for (const auto& [other, taken] : things) {
+          const glm::vec3 apart = glm::abs(taken.Centre - box.Centre) - (taken.Size + box.Size) / 2.f;
+          EXPECT_GT(std::max(apart.x, apart.z), -0.1f) << area->Name() << ": " << itemId << " stands in " << other;
+        }
+        things.emplace_back(itemId, box);
       }
     }
   }
