@@ -11,6 +11,7 @@ void CityInstaller::Install(foundation::Context& level) {
   level.BindAtOnce<CityView>();
   level.BindAtOnce<CityAudioController>();
   level.BindAtOnce<CityLife>();
+  level.BindAtOnce<CityAudioController>();
 }
 
 }  // namespace city

@@ -6,7 +6,7 @@ class Context;
 
 namespace city {
 
-// What is to be seen in the level's city.
+// What is to be seen and heard in the level's city.
 struct CityInstaller {
   static void Install(foundation::Context& level);
 };

@@ -33,6 +33,7 @@ void CityLife::AddRound(engine::SceneNode& way, engine::Models& models, foundati
     round.Travellers.push_back(&traveller);
     begin = end + 1;
   }
+  round.Gone = std::fmod(0.38f * static_cast<float>(rounds_.size()), 1.f) * round.Way.Length();  // they don't all start at a corner
   rounds_.push_back(std::move(round));
 }
 

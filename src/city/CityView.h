@@ -9,14 +9,15 @@ namespace city {
 
 class CityView {
  public:
-  CityView(engine::SceneNode& scene, engine::Models& models, station::ICityData& data, engine::World& world,
+  CityView(engine::SceneNode& scene, engine::Models& models, station::ICityData& data, engine::World& world, foundation::ILogger& logger,
            foundation::IDisposer& disposer);
 
  private:
-  void FurnishArea(engine::SceneNode& area, int stationId);
+  void Furnish(engine::SceneNode& area, int stationId);
 
   engine::Models& models_;
   station::ICityData& data_;
+  foundation::ILogger& logger_;
   foundation::IDisposer& disposer_;
 };
 

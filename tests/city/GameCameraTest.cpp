@@ -109,7 +109,7 @@ TEST_F(GameCameraTest, APinchZoomsAroundTheFingers) {
   Touch(Kind::Move, {550, 700}, 7);
   Touch(Kind::Move, {650, 700}, 7);
   Pass(0.5);
-  EXPECT_NEAR(view_.OrthographicSize(), 10 * 200 / 300.0, 0.1);
+  EXPECT_NEAR(view_.OrthographicSize(), config_.DefaultZoom * 200 / 300, 0.1);
   EXPECT_THAT(Ground({500, 700}), Near(held));
 
   Touch(Kind::Up, {650, 700}, 7);
@@ -120,7 +120,7 @@ TEST_F(GameCameraTest, APinchZoomsAroundTheFingers) {
   Pass(Frame);
   Touch(Kind::Move, {700, 700}, 7);
   Pass(Frame);
-  EXPECT_NEAR(view_.OrthographicSize(), 10 * 200 / 300.0, 0.1) << "two fingers on one spot do no harm";
+  EXPECT_NEAR(view_.OrthographicSize(), config_.DefaultZoom * 200 / 300, 0.1) << "two fingers on one spot do no harm";
   Touch(Kind::Move, {400, 700}, 7);
   Pass(Frame);
   EXPECT_EQ(view_.OrthographicSize(), config_.MaxZoom);
@@ -128,7 +128,7 @@ TEST_F(GameCameraTest, APinchZoomsAroundTheFingers) {
 
 TEST_F(GameCameraTest, TheWheelZoomsAroundThePointer) {
   const glm::vec3 held = Ground({100, 200});
-  for (const auto& [steps, size] : {std::pair(1.f, 8.f), {-2.f, 12.f}, {-3.f, 12.f}, {9.f, 4.f}}) {
+  for (const auto& [steps, size] : {std::pair(1.f, config_.DefaultZoom - config_.MouseZoomSpeed), {-2.f, 12.f}, {-3.f, 12.f}, {9.f, 4.f}}) {
     input_.HandleScroll({{100, 200}, steps});
     Pass(1);
     EXPECT_EQ(view_.OrthographicSize(), size);
@@ -206,7 +206,7 @@ TEST_F(GameCameraTest, OthersTakeTheMapFromThePlayer) {
     const glm::vec3 place = view_.Position();
     Drag(Middle, {0, 100});
     EXPECT_EQ(view_.Position(), place);
-    EXPECT_EQ(view_.OrthographicSize(), 10);
+    EXPECT_EQ(view_.OrthographicSize(), config_.DefaultZoom);
     take(false);
     Touch(Kind::Up, Middle);
     Drag(Middle, {0, 100});

@@ -1,0 +1,86 @@
+#include "city/CityView.h"
+
+#include <gmock/gmock.h>
+
+#include "city/CityLife.h"
+#include "city/ItemLook.h"
+#include "engine/Blueprint.h"
+#include "engine/SceneLoading.h"
+#include "foundation/Fakes.h"
+#include "station/CityData.h"
+#include "station/ImportEntityProvider.h"
+
+namespace city {
+namespace {
+
+const std::filesystem::path Assets = std::filesystem::path(SOURCE_DIR) / "assets";
+
+// A city as a level shows it, with nothing but its own files.
+struct ShownCity {
+  explicit ShownCity(const std::string& name) : Data(name, station::ImportEntityProvider({Assets / "data"})) {
+    for (const char* folder : {"models", "scenes"}) Models.Load(Assets / folder);
+    engine::SceneLoading loading(Models, name, Frames.Owner);
+    while (loading.Continue() < 1) continue;
+    Scene = &loading.Scene();
+    View.emplace(*Scene, Models, Data, World, Frames.Logger, Frames.Owner);
+    Life.emplace(*Scene, Models, Frames.Time, Frames.Owner);
+  }
+
+  foundation::FakeFrames Frames;
+  engine::World World;
+  engine::Models Models{Frames.Logger};
+  station::CityData Data;
+  engine::SceneNode* Scene = nullptr;
+  std::optional<CityView> View;
+  std::optional<CityLife> Life;
+};
+
+class Cities : public testing::TestWithParam<const char*> {};
+INSTANTIATE_TEST_SUITE_P(, Cities, testing::Values("IdleCity", "CapitalCity", "DesertCity"), [](const auto& city) { return city.param; });
+
+TEST_P(Cities, HaveAPlaceAndAModelForEverythingInTheirTables) {
+  ShownCity city(GetParam());
+  city.Frames.Pass(1);
+  EXPECT_THAT(city.Frames.Logger.Messages, testing::IsEmpty());
+
+  std::size_t items = 0, furnished = 0;
+  for (const int station : city.Data.FireStationData().GetFireStationIds())
+    for (const station::AreaType area : city.Data.AreaData().GetAvailableAreas(station))
+      items += city.Data.GetItemData(area).GetItemIds(station).size();
+  for (const engine::SceneNode* place : city.Scene->FindAll("Item")) furnished += place->Children().back()->Model() != nullptr;
+  EXPECT_EQ(furnished, items);
+}
+
+TEST(Rooms, HaveSpaceForTheBestOfEverything) {
+  for (const char* name : {"CapitalCity", "DesertCity"}) {  // together they have every room
+    ShownCity city(name);
+    for (const station::AreaType type : city.Data.AreaData().GetAvailableAreas(1)) {
+      const std::vector<engine::SceneNode*> areas = city.Scene->FindAll("Area");
+      const engine::SceneNode* area = *std::ranges::find_if(
+          areas, [&](const engine::SceneNode* node) { return node->Properties().Get<int>("AreaType") == static_cast<int>(type); });
+      const station::IAreaItemData& items = city.Data.GetItemData(type);
+      std::vector<std::pair<int, engine::Bounds>> things;
+      for (const int itemId : items.GetItemIds(1)) {
+        const engine::SceneNode* place = area->Find(fmt::format("Item{}", itemId));
+        const engine::Blueprint& best = city.Models.Plan(ItemModel(type, items.GetItemTypeId(itemId), 3));
+        const engine::Bounds box = best.Collider->Transformed(place->Transform());
+        for (const auto& [other, taken] : things) {
+          const glm::vec3 apart = glm::abs(taken.Centre - box.Centre) - (taken.Size + box.Size) / 2.f;
+          EXPECT_GT(std::max(apart.x, apart.z), -0.1f) << area->Name() << ": " << itemId << " stands in " << other;
+        }
+        things.emplace_back(itemId, box);
+      }
+    }
+  }
+}
+
+TEST(ItemLook, ImprovesTwice) {
+  const struct {
+    int Level, MaxLevel, Look;
+  } cases[] = {{0, 30, 1},  {1, 30, 1}, {10, 30, 1}, {11, 30, 2}, {20, 30, 2}, {21, 30, 3},
+               {30, 30, 3}, {0, 1, 1},  {1, 1, 1},   {2, 2, 2},   {5, 5, 3}};
+  for (const auto& [level, maxLevel, look] : cases) EXPECT_EQ(LookAtLevel(level, maxLevel), look) << level << " of " << maxLevel;
+}
+
+}  // namespace
+}  // namespace city
