@@ -1,7 +1,6 @@
 #include "foundation/Observable.h"
 
-#include <gmock/gmock.h>
-
+#include "foundation/Listening.h"
 #include "foundation/ReactiveProperty.h"
 #include "foundation/Subject.h"
 
@@ -10,19 +9,8 @@ namespace foundation {
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-class ObservableTest : public testing::Test {
+class ObservableTest : public Listening {
  protected:
-  ~ObservableTest() override { FreeEnded(); }
-  // Subscribes and returns the list that fills with what is heard.
-  template <class T>
-  std::vector<T>& Heard(const IObservable<T>& source) {
-    auto heard = std::make_shared<std::vector<T>>();
-    source.Subscribe(owner_, [heard](const T& value) { heard->push_back(value); });
-    heard_.push_back(heard);
-    return *heard;
-  }
-  Disposer owner_;
-  std::vector<std::shared_ptr<void>> heard_;
   Subject<int> numbers_;
   void Publish(std::initializer_list<int> values) {
     for (int value : values) numbers_.Publish(value);
