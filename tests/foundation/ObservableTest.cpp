@@ -66,6 +66,17 @@ TEST_F(ObservableTest, OnlyTheLatestInnerStreamIsHeard) {
   right.Set(6);
   EXPECT_THAT(latest, ElementsAre(1, 2, 6));
   EXPECT_THAT(all, ElementsAre(1, 2, 5, 6));
+
+  // Even if choosing a stream changes what it was chosen for.
+  ReactiveProperty<int> which;
+  auto& chosen = Heard(which.SelectLatest([&](int n) {
+    if (n == 1) which.Set(2);
+    return choose(n - 1);
+  }));
+  which.Set(1);
+  left.Set(7);
+  right.Set(8);
+  EXPECT_THAT(chosen, ElementsAre(6, 6, 8));
 }
 
 TEST_F(ObservableTest, NothingIsToldAfterTheOwnersEndWithinOneSubscription) {
@@ -76,6 +87,8 @@ TEST_F(ObservableTest, NothingIsToldAfterTheOwnersEndWithinOneSubscription) {
     if (value == 1) owner_.Dispose();
   });
   a.Set(7);
+  EXPECT_THAT(heard, ElementsAre(0, 1));
+  Observable<int>::Return(9).Subscribe(owner_, [&](int value) { heard.push_back(value); });
   EXPECT_THAT(heard, ElementsAre(0, 1));
 }
 

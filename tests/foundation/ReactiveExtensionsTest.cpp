@@ -47,9 +47,12 @@ TEST_F(ReactiveExtensionsTest, AnyChangeOfAnyItemInAList) {
   EXPECT_EQ(changes, 3);
   b.Set(5);
   EXPECT_EQ(changes, 4);
+  list.Move(1, 0);
+  EXPECT_THAT(list.Items(), ElementsAre(&b, &a));
+  EXPECT_EQ(changes, 5);
   list.Remove(&b);
   b.Set(6);
-  EXPECT_EQ(changes, 5);
+  EXPECT_EQ(changes, 6);
 }
 
 TEST_F(ReactiveExtensionsTest, AStackTellsAfterItHasChanged) {

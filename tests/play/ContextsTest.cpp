@@ -1,31 +1,41 @@
-#include "engine/Models.h"
+#include "app/Installers.h"
+#include "engine/SceneLoading.h"
 #include "play/Game.h"
 
 namespace play {
 
-// Whatever a constructor or a factory would miss one day is found here, without the day.
-TEST(Contexts, ProvideEverythingThatTheirClassesAskFor) {
-  Game game;
-  foundation::Disposer scene;
-  std::vector<std::string> faults = game.Project().Check();
-  const auto check = [&](auto install, auto next) {
-    return [&faults, install, next](foundation::Context& context) {
-      install(context);
-      for (const std::string& fault : context.Check()) faults.push_back(fault);
-      next(context);
-    };
+using foundation::Context;
+
+// From top to bottom, without playing: whatever a class asks for is there, the products of factories included.
+TEST(Contexts, LackNothing) {
+  engine::Options options;
+  options.Headless = true;
+  options.Run = foundation::Ticks{0};
+  engine::DataFolder data(Game::FreshFolder());
+  Context project;
+  project.BindInstance(options);
+  project.BindInstance(data);
+  engine::InstallEngine(project, options, data);
+  app::ProjectInstaller::Install(project);
+  EXPECT_THAT(project.Check(), testing::IsEmpty());
+
+  const auto enter = [](Context& parent, const std::function<void(Context&)>& install) -> Context& {
+    return parent.CreateChild([&](Context& child) {
+      install(child);
+      EXPECT_THAT(child.Check(), testing::IsEmpty());
+    });
   };
-  const auto nothing = [](foundation::Context&) {};
-  const auto level = [&](foundation::Context& context) {
-    context.BindInstance(context.Get<engine::Models>().Make("IdleCity", scene));
-    app::LevelSceneInstaller::Install(context);
-  };
-  game.Project().CreateChild(check(&app::LoadingScreenInstaller::Install, nothing));
-  game.Project().CreateChild(check(&app::SavegameSceneInstaller::Install, [&](foundation::Context& savegame) {
-    savegame.CreateChild(
-        check(&app::GameSceneInstaller::Install, [&](foundation::Context& context) { context.CreateChild(check(level, nothing)); }));
-  }));
-  EXPECT_THAT(faults, testing::IsEmpty());
+  enter(project, app::LoadingScreenInstaller::Install);
+  Context& savegame = enter(project, app::SavegameSceneInstaller::Install);
+  Context& game = enter(savegame, app::GameSceneInstaller::Install);
+  engine::SceneLoading city(project.Get<engine::Models>(), "IdleCity", game.Owner());
+  while (city.Continue() < 1) continue;
+  enter(game, [&](Context& level) {
+    level.BindInstance(city.Scene());
+    app::LevelSceneInstaller::Install(level);
+  });
+  project.Dispose();
+  foundation::FreeEnded();
 }
 
 }  // namespace play

@@ -55,7 +55,6 @@ class Game {
       Get<engine::FrameLoop>().Frame();
     }
   }
-  foundation::Context& Project() { return project_; }
   template <class T>
   T& Get() {
     return project_.Get<T>();
