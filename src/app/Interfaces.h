@@ -4,6 +4,7 @@
 #include <functional>
 #include <string>
 
+#include "engine/Reachability.h"
 #include "foundation/Promise.h"
 #include "foundation/ReactiveProperty.h"
 #include "foundation/Time.h"
@@ -87,6 +88,13 @@ class ICloseGameService {
  public:
   virtual ~ICloseGameService() = default;
   virtual void CloseGame() = 0;
+};
+
+class INetworkConnectionProvider {
+ public:
+  virtual ~INetworkConnectionProvider() = default;
+  virtual const foundation::ReactiveProperty<bool>& IsConnected() const = 0;
+  virtual const foundation::ReactiveProperty<engine::NetworkReachability>& NetworkState() const = 0;
 };
 
 // Stops the game's time, not that of panels.

@@ -7,6 +7,7 @@
 #include "app/GameStateService.h"
 #include "app/Installers.h"
 #include "app/LoadingScreenService.h"
+#include "app/NetworkConnectionProvider.h"
 #include "app/PanelInstallers.h"
 #include "app/PreferenceStoreService.h"
 #include "app/SavegameLoadingErrorPanel.h"
@@ -54,6 +55,7 @@ void ProjectInstaller::Install(foundation::Context& project) {
   project.BindAtOnce<GameStateService>();
   project.Bind<PreferenceStoreService>();
   project.Bind<AudioService>();
+  project.Bind<NetworkConnectionProvider>();
   project.Bind<SceneManagementService>();
   project.Bind<SceneLoader>();
   project.Bind<BackButtonService>();

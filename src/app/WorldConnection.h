@@ -18,8 +18,11 @@ class WorldConnection {
                   foundation::IDisposer& disposer) {
     dispatcher.EveryLateUpdate().Subscribe(disposer, [&world, &time] { world.Advance(time.DeltaTime()); });
     if (!window) return;
-    renderer_.emplace(world);
-    window->EveryDraw().Subscribe(disposer, [this, window] { renderer_->Draw(window->Size()); });
+    window->EveryDraw().Subscribe(disposer, [this, &world, window] {
+      // Not before there is something to see: the loading screen shall come up at once.
+      if (!renderer_ && !world.Cameras().empty()) renderer_.emplace(world);
+      if (renderer_) renderer_->Draw(window->Size());
+    });
   }
 
  private:

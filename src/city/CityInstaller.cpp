@@ -3,6 +3,7 @@
 #include "city/CityAudioController.h"
 #include "city/CityLife.h"
 #include "city/CityView.h"
+#include "city/MapEffects.h"
 #include "foundation/Context.h"
 
 namespace city {
@@ -11,6 +12,7 @@ void CityInstaller::Install(foundation::Context& level) {
   level.BindAtOnce<CityView>();
   level.BindAtOnce<CityAudioController>();
   level.BindAtOnce<CityLife>();
+  level.Bind<MapEffects>();
   level.BindAtOnce<CityAudioController>();
 }
 

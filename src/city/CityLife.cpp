@@ -3,6 +3,7 @@
 #include <cmath>
 #include <glm/geometric.hpp>
 #include <glm/gtc/constants.hpp>
+#include <stdexcept>
 
 namespace city {
 namespace {
@@ -24,6 +25,7 @@ void CityLife::AddRound(engine::SceneNode& way, engine::Models& models, foundati
   const bool isClosed = !points.empty() && points.front() == points.back();
   const float speed = way.Properties().Get<float>("Speed");
   Round round{engine::Path(points), isClosed, speed, 0, {}};
+  if (round.Way.Length() == 0) throw std::invalid_argument(way.Properties().Place() + ": a round needs at least two points");
   const std::string who = way.Properties().Get<std::string>("Who");
   for (std::size_t begin = 0; begin < who.size();) {
     const std::size_t end = std::min(who.find(',', begin), who.size());
@@ -39,20 +41,18 @@ void CityLife::AddRound(engine::SceneNode& way, engine::Models& models, foundati
 
 // Whatever it has to move along with: legs, wheels or wings.
 void CityLife::AddGait(engine::SceneNode& traveller, float speed) {
+  const float step = speed * 7, roll = speed / 0.3f, flap = 16;
   const struct {
     const char* Part;
     glm::vec3 Axis;
-    float Degrees, Pace, Phase;
-  } parts[] = {
-      {"LegLeft", X, 32, speed * 7, 0},  {"LegRight", X, -32, speed * 7, 0},  // opposite arms and legs go together
-      {"ArmLeft", X, -26, speed * 7, 0}, {"ArmRight", X, 26, speed * 7, 0},  {"WingLeft", Z, 40, 16, 0},
-      {"WingRight", Z, -40, 16, 0},      {"Wheel1", X, 0, speed / 0.3f, 0},  {"Wheel2", X, 0, speed / 0.3f, 0},
-      {"Wheel3", X, 0, speed / 0.3f, 0}, {"Wheel4", X, 0, speed / 0.3f, 0},
-  };
+    float Degrees, Pace;
+  } parts[] = {{"LegLeft", X, 32, step},  {"LegRight", X, -32, step},  {"ArmLeft", X, -26, step}, {"ArmRight", X, 26, step},
+               {"WingLeft", Z, 40, flap}, {"WingRight", Z, -40, flap}, {"Wheel1", X, 0, roll},    {"Wheel2", X, 0, roll},
+               {"Wheel3", X, 0, roll},    {"Wheel4", X, 0, roll}};
   const auto phase = static_cast<float>(turns_.size());  // nobody marches in step
-  for (const auto& [name, axis, degrees, pace, start] : parts)
+  for (const auto& [name, axis, degrees, pace] : parts)
     if (engine::SceneNode* part = traveller.Find(name))
-      turns_.push_back({part, part->Rotation(), axis, glm::radians(degrees), pace, phase + start});
+      turns_.push_back({part, part->Rotation(), axis, glm::radians(degrees), pace, phase});
 }
 
 void CityLife::AddSway(engine::SceneNode& part) {

@@ -76,4 +76,13 @@ class ICameraSwitchingModel {
   virtual std::optional<CameraType> ActiveCameraType() const = 0;
 };
 
+// Short effects that end by themselves.
+class IMapEffects {
+ public:
+  virtual ~IMapEffects() = default;
+  virtual void PlayCash(const glm::vec3& position) = 0;
+  // Fills a box, the denser the larger it is.
+  virtual void PlaySmoke(const glm::vec3& centre, const glm::vec3& size) = 0;
+};
+
 }  // namespace city

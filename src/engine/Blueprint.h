@@ -23,7 +23,7 @@ struct Blueprint {
   std::vector<Blueprint> Children;
 
   glm::mat4 Transform() const;
-  Bounds Box() const;  // around everything drawn, in its own space
+  Bounds Box() const;         // around everything drawn, in its own space
   std::size_t Count() const;  // of the nodes it makes
   const Material& Wears(std::size_t slot) const;
   // Nothing that code could find or change: may become a part of what it stands in.

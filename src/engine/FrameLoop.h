@@ -37,7 +37,6 @@ class FrameLoop {
   void Frame(bool draw = true);
 
  private:
-
   foundation::Ticks FrameLength() const { return foundation::Ticks(std::chrono::seconds(1)) / targetFrameRate_; }
   void StayInBackground();
   void SayGoodbye();

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <algorithm>
+#include <cmath>
 #include <cstdint>
 #include <glm/vec2.hpp>
 #include <glm/vec3.hpp>
@@ -31,14 +32,14 @@ struct Color {
   static constexpr Color Hex(std::uint32_t rgb, std::uint8_t alpha = 255) {
     return {static_cast<std::uint8_t>(rgb >> 16), static_cast<std::uint8_t>(rgb >> 8), static_cast<std::uint8_t>(rgb), alpha};
   }
-  Color WithAlpha(float alpha) const { return {R, G, B, static_cast<std::uint8_t>(static_cast<float>(A) * alpha + 0.5f)}; }
+  Color WithAlpha(float alpha) const { return {R, G, B, static_cast<std::uint8_t>(std::lround(static_cast<float>(A) * alpha))}; }
   bool operator==(const Color&) const = default;
 };
 
 // `from` at 0, `to` at 1.
 inline Color Blend(Color from, Color to, float t) {
   const auto mix = [t](std::uint8_t a, std::uint8_t b) {
-    return static_cast<std::uint8_t>(static_cast<float>(a) + static_cast<float>(b - a) * t + 0.5f);
+    return static_cast<std::uint8_t>(std::lround(static_cast<float>(a) + static_cast<float>(b - a) * t));
   };
   return {mix(from.R, to.R), mix(from.G, to.G), mix(from.B, to.B), mix(from.A, to.A)};
 }

@@ -212,7 +212,7 @@ Bitmap Icons::Draw(int icon, int pixels) const {
       const Color color = Blend(layer.top, layer.bottom, t);
       const std::uint32_t channels[] = {color.R, color.G, color.B, 255};
       for (int x = 0; x < pixels; ++x) {
-        const std::size_t at = static_cast<std::size_t>(y * pixels + x);
+        const std::size_t at = static_cast<std::size_t>(y) * pixels + x;
         const std::uint32_t alpha = cover[at] * std::uint32_t{color.A} / 255;
         if (!alpha) continue;
         std::uint32_t& under = bitmap.Pixels[at];

@@ -6,10 +6,8 @@ namespace engine {
 namespace {
 
 Color Mix(Color from, Color to, float share) {
-  const auto mix = [share](std::uint8_t a, std::uint8_t b) {
-    return static_cast<std::uint8_t>(static_cast<float>(a) + (static_cast<float>(b) - static_cast<float>(a)) * share + 0.5f);
-  };
-  return {mix(from.R, to.R), mix(from.G, to.G), mix(from.B, to.B), from.A};
+  to.A = from.A;
+  return Blend(from, to, share);
 }
 
 }  // namespace

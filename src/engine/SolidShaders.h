@@ -89,6 +89,8 @@ void main() {
   locate();
   height = paint.a > .4 ? 0. : world.y / HIGHEST;  // flames and sparks cast no shadow
   gl_Position = vec4((world.xz - toSun.xz / toSun.y * world.y - shadowArea.xy) * shadowArea.zw * 2. - 1., 0, 1);
+  // The ground, roads and floors are too flat for a shadow that anyone would see, and they would fill the map many times.
+  if (r1.w + abs(r1.x) + abs(r1.y) + abs(r1.z) < .2) gl_Position = vec4(2, 2, 0, 1);
 })";
 constexpr const char* ShadowFragment = "in float height; out vec4 result; void main() { result = vec4(height); }";
 

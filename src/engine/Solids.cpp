@@ -164,7 +164,7 @@ SolidMesh MeshFor(Shape shape, glm::vec3 half, float rounding) {
 
 const SolidGeometry& GeometryOf(SolidMesh mesh) {
   static const std::array<SolidGeometry, SolidMeshCount> all{MakeBox(),        MakeRoundBox(),   MakeBall(10, 5), MakeBall(18, 8),
-                                                             MakeCylinder(10), MakeCylinder(16), MakeCone(12),   MakeSlab()};
+                                                             MakeCylinder(10), MakeCylinder(16), MakeCone(12),    MakeSlab()};
   return all[static_cast<std::size_t>(mesh)];
 }
 

@@ -57,7 +57,7 @@ const Style& Node::Look(States states, const Icons& icons) const {
   States known = 0;
   for (const Rule& rule : Rules) known |= rule.State;
   if (!known) return Base;
-  const auto [look, fresh] = looks_.try_emplace(states & known, Base);
+  const auto [look, fresh] = looks_.ByState.try_emplace(states & known, Base);
   if (fresh)
     for (const Rule& rule : Rules)
       if (((states & rule.State) != 0) != rule.Without) SetProperty(look->second, rule.Word, icons);

@@ -42,13 +42,14 @@ struct Node {
 
  private:
   // By those states that matter here. A copy begins without them, because it may still change.
-  struct Looks : std::map<States, Style> {
+  struct Looks {
     Looks() = default;
-    Looks(const Looks& other) : std::map<States, Style>() { *this = other; }
+    Looks(const Looks&) {}
     Looks& operator=(const Looks&) {
-      clear();
+      ByState.clear();
       return *this;
     }
+    std::map<States, Style> ByState;
   };
   mutable Looks looks_;
 };

@@ -15,7 +15,7 @@ constexpr float Slack = 1.5f;
 std::string PathOf(const Element& element) {
   std::string path = element.Name().empty() ? "" : "#" + element.Name();
   for (const Element* around = element.Parent(); around; around = around->Parent())
-    if (!around->Name().empty()) path = "#" + around->Name() + " " + path;
+    if (!around->Name().empty()) path.insert(0, "#" + around->Name() + " ");
   return path;
 }
 

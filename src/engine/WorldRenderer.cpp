@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <optional>
 #include <unordered_map>
 
 #include "engine/EdgeTarget.h"
@@ -30,7 +31,7 @@ struct WorldRenderer::State {
 
   engine::World& World;
   EdgeQuality Quality = EdgeQuality::Plain;
-  EdgeTarget Edges;
+  std::optional<EdgeTarget> Edges;  // made when smooth edges are asked for
   GlProgram Solid{"solid", std::string(SolidPlace) + SolidVertex, FragmentCode("vec4(sqrt(color.rgb * (light + color.a * 1.4)), 1)")};
   GlProgram Slab{"slab", std::string(SolidPlace) + SlabVertex, SlabFragment};
   GlProgram SeeThrough{"see-through", std::string(SolidPlace) + SolidVertex, FragmentCode("vec4(sqrt(color.rgb * light), color.a)")};
@@ -165,14 +166,17 @@ WorldRenderer::WorldRenderer(World& world) : state_(std::make_unique<State>(worl
 }
 WorldRenderer::~WorldRenderer() = default;
 
-void WorldRenderer::SetEdgeQuality(EdgeQuality quality) { state_->Quality = quality; }
+void WorldRenderer::SetEdgeQuality(EdgeQuality quality) {
+  state_->Quality = quality;
+  if (quality != EdgeQuality::Plain && !state_->Edges) state_->Edges.emplace();
+}
 
 void WorldRenderer::Draw(glm::ivec2 size) {
   World& world = state_->World;
   world.SetScreenSize(size);
   world.Stage().Update();
   const bool smooth = state_->Quality != EdgeQuality::Plain;
-  if (smooth) state_->Edges.Begin(size, state_->Quality == EdgeQuality::Multisampled ? 4 : 1);
+  if (smooth) state_->Edges->Begin(size, state_->Quality == EdgeQuality::Multisampled ? 4 : 1);
   GLint target = 0;
   glGetIntegerv(GL_FRAMEBUFFER_BINDING, &target);
   std::size_t number = 0;
@@ -180,7 +184,7 @@ void WorldRenderer::Draw(glm::ivec2 size) {
     if (state_->Shadows.size() == number) state_->Shadows.push_back(std::make_unique<SunShadow>());
     state_->Draw(*camera, static_cast<GLuint>(target), size, *state_->Shadows[number++]);
   }
-  if (smooth) state_->Edges.End();
+  if (smooth) state_->Edges->End();
 }
 
 }  // namespace engine

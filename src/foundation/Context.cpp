@@ -42,6 +42,10 @@ void* detail::Supply(const Request& request, const std::type_info& type, Wanted 
 }
 
 Context::~Context() {
+  try {
+    Context::Dispose();  // in the game it has ended long before, unless starting it failed
+  } catch (...) {
+  }
   for (auto service = made_.rbegin(); service != made_.rend(); ++service) (*service)->free((*service)->object);
 }
 
@@ -58,24 +62,26 @@ void* Context::Find(const std::type_info& type, const std::type_info& asker) {
 }
 
 void* Context::Show(const Face& face) {
-  Service& service = *face.service;
-  if (!service.object) {
-    if (service.beingMade) throw std::logic_error(fmt::format("{} is needed to make itself{}", TypeName(*service.type), AskedBy()));
-    struct Making {
-      explicit Making(Service& made) : service(made) {
-        service.beingMade = true;
-        making.push_back(service.type);
-      }
-      ~Making() {
-        service.beingMade = false;
-        making.pop_back();
-      }
-      Service& service;
-    } guard(service);
-    service.object = service.make(*this);
-    made_.push_back(&service);
-  }
-  return face.cast(service.object);
+  Make(*face.service);
+  return face.cast(face.service->object);
+}
+
+void Context::Make(Service& service) {
+  if (service.object) return;
+  if (service.beingMade) throw std::logic_error(fmt::format("{} is needed to make itself{}", TypeName(*service.type), AskedBy()));
+  struct Making {
+    explicit Making(Service& made) : service(made) {
+      service.beingMade = true;
+      making.push_back(service.type);
+    }
+    ~Making() {
+      service.beingMade = false;
+      making.pop_back();
+    }
+    Service& service;
+  } guard(service);
+  service.object = service.make(*this);
+  made_.push_back(&service);
 }
 
 std::vector<void*> Context::ShowOwn(const std::type_info& type) {
@@ -129,7 +135,7 @@ void Context::Start() {
   };
 
   for (std::size_t i = 0; i < services_.size(); ++i)
-    if (Service& service = *services_[i]; service.atOnce) guarded(*service.type, "make", [&] { Show(faces_[service.type].back()); });
+    if (Service& service = *services_[i]; service.atOnce) guarded(*service.type, "make", [&] { Make(service); });
 
   const std::vector<Face> initializables = faces_[&typeid(IInitializable)];
   for (const Face& face : initializables) guarded(*face.service->type, "make", [&] { Show(face); });

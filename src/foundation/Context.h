@@ -161,6 +161,7 @@ class Context : public Disposable {
   bool Knows(const std::type_info& type) const;
   void* Find(const std::type_info& type, const std::type_info& asker);
   void* Show(const Face& face);
+  void Make(Service& service);
   std::vector<void*> ShowOwn(const std::type_info& type);
   std::vector<void*> ShowAll(const std::type_info& type);  // the parents' first
 

@@ -6,7 +6,7 @@ CountdownTimer::CountdownTimer(FrameTimeType timeType, IFrameTimeProvider& time,
     : timeType_(timeType), time_(time), running_(disposer) {}
 
 void CountdownTimer::StartFromNow(double seconds) {
-  ++starts_;
+  ++calls_;
   running_.Reset();
   duration_ = FromSeconds(seconds);
   elapsed_ = Ticks{0};
@@ -16,6 +16,7 @@ void CountdownTimer::StartFromNow(double seconds) {
 }
 
 void CountdownTimer::Cancel() {
+  ++calls_;
   running_.Reset();
   isRunning_.Set(false);
   duration_ = elapsed_ = Ticks{0};
@@ -27,9 +28,9 @@ void CountdownTimer::Advance(Ticks by) {
   if (elapsed_ < duration_) return ShowProgress();
   running_.Reset();
   elapsed_ = duration_;
-  const unsigned starts = starts_;
+  const unsigned calls = calls_;
   ShowProgress();
-  if (starts_ != starts) return;  // whoever saw the last second pass has started it again
+  if (calls_ != calls) return;  // whoever saw the last second pass has started it again or cancelled it
   isRunning_.Set(false);
   onExpire_.Publish();
 }

@@ -49,7 +49,7 @@ class CountdownTimer final : public Implements<ICountdownTimer> {
   const FrameTimeType timeType_;
   IFrameTimeProvider& time_;
   CustomLifecycle running_;
-  unsigned starts_ = 0;
+  unsigned calls_ = 0;  // of StartFromNow and Cancel
   Ticks duration_{0};
   Ticks elapsed_{0};
   ReactiveProperty<double> secondsLeft_{0};

@@ -52,6 +52,7 @@ void Disposer::Add(Disposable& item) {
   if (disposed_) return item.Dispose();
   item.Leave();
   item.owner_ = this;
+  item.round_ = round_;
   item.before_ = last_;
   (last_ ? last_->after_ : first_) = &item;
   last_ = &item;
@@ -71,8 +72,9 @@ void Disposer::Dispose() {
 }
 
 void Disposer::DisposeItems() {
+  const unsigned next = ++round_;
   std::exception_ptr error;
-  while (first_) {
+  while (first_ && first_->round_ < next) {
     Disposable& item = *first_;
     item.Leave();
     try {

@@ -42,6 +42,7 @@ class Disposable : public IDisposable {
   Disposer* owner_ = nullptr;
   Disposable* before_ = nullptr;
   Disposable* after_ = nullptr;
+  unsigned round_ = 0;  // of the owner when this was added
 };
 
 // Keeps the memory of something that has ended until the frame is over.
@@ -54,6 +55,7 @@ class IDisposer {
   virtual ~IDisposer() = default;
   // Ends the item with this owner; at once if the owner has ended already.
   virtual void Add(Disposable& item) = 0;
+  virtual bool IsDisposed() const = 0;
   // True until the owner ends. For Ref.
   virtual std::shared_ptr<const bool> Life() const = 0;
 };
@@ -66,7 +68,7 @@ class Disposer : public IDisposer, public Disposable {
 
   void Add(Disposable& item) final;
   std::shared_ptr<const bool> Life() const final;
-  bool IsDisposed() const { return disposed_; }
+  bool IsDisposed() const final { return disposed_; }
 
   // Ends every item in the order of adding. If items fail, the first error is passed on when all have ended.
   void Dispose() override;
@@ -77,6 +79,7 @@ class Disposer : public IDisposer, public Disposable {
  private:
   friend class Disposable;
   bool disposed_ = false;
+  unsigned round_ = 0;  // of a lifecycle, from one reset to the next
   mutable std::shared_ptr<bool> life_;  // made when somebody asks
   Disposable* first_ = nullptr;
   Disposable* last_ = nullptr;
@@ -86,7 +89,7 @@ class Disposer : public IDisposer, public Disposable {
 class CustomLifecycle : public Disposer {
  public:
   using Disposer::Disposer;
-  // Ends everything added since the last reset and stays usable.
+  // Ends everything added since the last reset and stays usable. What is added meanwhile ends with the next one.
   void Reset() { DisposeItems(); }
 };
 

@@ -9,6 +9,7 @@
 #include <typeindex>
 #include <unordered_map>
 
+#include "foundation/ContextParts.h"
 #include "foundation/Subject.h"
 
 namespace foundation {
@@ -38,7 +39,7 @@ class IEventBus {
   }
 };
 
-class EventBus final : public IEventBus {
+class EventBus final : public Implements<IEventBus> {
  protected:
   std::shared_ptr<void>& StreamOf(std::type_index event) override { return streams_[event]; }
 

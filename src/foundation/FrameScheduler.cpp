@@ -38,8 +38,9 @@ Timers::~Timers() {
 }
 
 void Timers::Add(IDisposer& owner, Ticks delay, std::optional<Ticks> interval, std::function<void()> action) {
-  constexpr Ticks longest = MaxDateTime - MinDateTime;
-  auto& timer = *new Timer(*this, now_ + std::clamp(delay, Ticks{0}, longest), interval, std::move(action));
+  const auto fit = [](Ticks span) { return std::clamp(span, Ticks{0}, MaxDateTime - MinDateTime); };
+  if (interval) interval = fit(*interval);
+  auto& timer = *new Timer(*this, now_ + fit(delay), interval, std::move(action));
   waiting_.insert(&timer);
   owner.Add(timer);
 }

@@ -66,7 +66,7 @@ class ILogProvider {
   virtual void Log(LogLevel level, std::string_view message, const std::exception_ptr& error) = 0;
 };
 
-// Writes to the console, from the given level on, and hands everything to the providers.
+// Writes to the console and to the providers, from the given level on.
 class Logger final : public Implements<ILogger> {
  public:
   Logger(LogLevel lowest, All<ILogProvider> providers) : lowest_(lowest), providers_(std::move(providers)) {}

@@ -35,7 +35,7 @@ std::string Shorten(double number) {
 
 std::string MinifyFormat(double amount) {
   if (!std::isfinite(amount)) return "NaN";
-  const double rounded = RoundToThreeDigits(amount);
+  const double rounded = RoundToThreeDigits(amount) + 0.0;  // which makes 0 of -0
   for (int thousands = 82; thousands > 0; --thousands)
     if (const double unit = std::pow(10, 3 * thousands); std::abs(rounded) >= unit) return Shorten(rounded / unit) + Suffix(thousands);
   return fmt::format("{:.15g}", rounded);
@@ -44,7 +44,7 @@ std::string MinifyFormat(double amount) {
 std::string MinifyPercentage(double share) { return MinifyFormat(share * 100); }
 
 std::string FormatPremiumCurrency(double amount) {
-  std::string text = fmt::format("{:.0f}", std::round(amount));
+  std::string text = fmt::format("{:.0f}", std::round(amount) + 0.0);
   const std::size_t first = text[0] == '-' ? 1 : 0;
   for (std::size_t place = text.size(); place > first + 3;) text.insert(place -= 3, 1, ' ');
   return text;

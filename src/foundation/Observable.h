@@ -96,7 +96,9 @@ class Observable final : public IObservable<T> {
   Observable(const IObservable<T>& source) : Observable(source.AsObservable()) {}  // NOLINT(google-explicit-constructor)
   // Says the value to each subscriber.
   static Observable Return(T value) {
-    return Observable([value = std::move(value)](IDisposer&, const Observer& observer) { observer(value); });
+    return Observable([value = std::move(value)](IDisposer& owner, const Observer& observer) {
+      if (!owner.IsDisposed()) observer(value);
+    });
   }
 
   Observable AsObservable() const override { return *this; }
@@ -206,9 +208,11 @@ CallResult<F, T> IObservable<T>::SelectLatest(F f) const {
   using Inner = CallResult<F, T>;
   return Inner([source = AsObservable(), f = std::move(f)](IDisposer& owner, typename Inner::Observer next) {
     auto& latest = MakeOwned<CustomLifecycle>(owner);
-    source.Connect(owner, [&latest, f, next = std::move(next)](const T& value) mutable {
+    source.Connect(owner, [&latest, f, next = std::move(next), count = 0u](const T& value) mutable {
+      const unsigned number = ++count;
       latest.Reset();
-      Call(f, value).Connect(latest, next);
+      const Inner inner = Call(f, value);
+      if (number == count) inner.Connect(latest, next);  // else f has set the source, and a newer stream is heard already
     });
   });
 }

@@ -48,7 +48,7 @@ class PromiseState {
   using Error = std::exception_ptr;
 
   void Then(IDisposer& owner, std::function<void(const A&)> onResolve, std::function<void(const Error&)> onReject) {
-    if (disposed_) return;
+    if (disposed_ || owner.IsDisposed()) return;
     if (value_) return onResolve(*value_);
     if (error_) {
       if (!onReject) throw PromiseException(error_);
@@ -56,9 +56,7 @@ class PromiseState {
     }
     if (!listeners_) listeners_ = std::make_unique<Listeners>();
     listeners_->resolved.Connect(owner, std::move(onResolve));
-    if (!onReject) return;
-    listeners_->handlesErrors = true;
-    listeners_->rejected.Connect(owner, std::move(onReject));
+    if (onReject) listeners_->rejected.Connect(owner, std::move(onReject));
   }
 
   void Resolve(A value) {
@@ -69,7 +67,7 @@ class PromiseState {
 
   void Reject(Error error) {
     if (Refuses("reject")) return;
-    if (listeners_ && !listeners_->handlesErrors) throw PromiseException(error);
+    if (listeners_ && listeners_->resolved.HasSubscribers() && !listeners_->rejected.HasSubscribers()) throw PromiseException(error);
     error_ = std::move(error);
     Deliver([&] { listeners_->rejected.Publish(error_); });
   }
@@ -86,7 +84,6 @@ class PromiseState {
   struct Listeners {
     Subject<A> resolved;
     Subject<Error> rejected;
-    bool handlesErrors = false;
   };
 
   bool Refuses(const char* wanted) const {
@@ -186,7 +183,7 @@ class Promise {
 
   // A promise of f(value); with recover, a rejection becomes recover(error).
   template <class F, class B = CallResult<F, A>>
-  Promise<B> ThenSelect(IDisposer& owner, F f, std::function<B(const Error&)> recover = nullptr) const {
+  Promise<B> ThenSelect(IDisposer& owner, F f, std::type_identity_t<std::function<B(const Error&)>> recover = nullptr) const {
     return Promise<B>::Create([&](Resolver<B> result) {
       Then(
           owner, [result, f](const A& value) mutable { result.Resolve(Call(f, value)); },
@@ -195,7 +192,7 @@ class Promise {
   }
   // Goes on with the promise that f makes of the value; with recover, also after a rejection.
   template <class F, class Next = CallResult<F, A>>
-  Next ThenContinueWith(IDisposer& owner, F f, std::function<Next(const Error&)> recover = nullptr) const {
+  Next ThenContinueWith(IDisposer& owner, F f, std::type_identity_t<std::function<Next(const Error&)>> recover = nullptr) const {
     return Next::Create([&](Resolver<typename Next::ValueType> result) {
       Then(
           owner, [&owner, result, f](const A& value) mutable { Call(f, value).PassTo(owner, result); },

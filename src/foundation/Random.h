@@ -7,6 +7,8 @@
 #include <utility>
 #include <vector>
 
+#include "foundation/ContextParts.h"
+
 namespace foundation {
 
 class IRandomProvider {
@@ -35,7 +37,7 @@ class IRandomProvider {
   }
 };
 
-class RandomProvider final : public IRandomProvider {
+class RandomProvider final : public Implements<IRandomProvider> {
  public:
   explicit RandomProvider(std::uint64_t seed) : generator_(seed) {}
   int Next(int end) override;

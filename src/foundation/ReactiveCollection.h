@@ -53,6 +53,14 @@ class ReactiveCollection {
     items_.at(static_cast<std::size_t>(index)) = item;
     replaced_.Publish(item);
   }
+  // The other items keep their order.
+  void Move(int from, int to) {
+    T item = items_.at(static_cast<std::size_t>(from));
+    items_.at(static_cast<std::size_t>(to));  // throws before anything changes
+    items_.erase(items_.begin() + from);
+    items_.insert(items_.begin() + to, item);
+    moved_.Publish(item);
+  }
   void Clear() {
     if (items_.empty()) return;
     const std::vector<T> old = std::exchange(items_, {});
@@ -63,6 +71,7 @@ class ReactiveCollection {
   const IObservable<T>& ObserveAdd() const { return added_; }
   const IObservable<T>& ObserveRemove() const { return removed_; }
   const IObservable<T>& ObserveReplace() const { return replaced_; }
+  const IObservable<T>& ObserveMove() const { return moved_; }
   Observable<int> ObserveCountChanged(bool notifyCurrentCount = false) const { return count_.Skip(notifyCurrentCount ? 0 : 1); }
   // Whether an item fits: the answer now and after each change of the count.
   template <class Predicate>
@@ -72,7 +81,7 @@ class ReactiveCollection {
 
  private:
   std::vector<T> items_;
-  Subject<T> added_, removed_, replaced_;
+  Subject<T> added_, removed_, replaced_, moved_;
   ReactiveProperty<int> count_;
 };
 

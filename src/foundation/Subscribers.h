@@ -47,6 +47,7 @@ class SubscriberList {
       delivery.next = subscriber->next_;
       if (subscriber->Listening()) return subscriber;
     }
+    delivery = {};  // whoever stands there may be freed before anybody asks again
     return nullptr;
   }
   bool IsEmpty() const { return !first_; }

@@ -74,6 +74,33 @@ TEST(Rooms, HaveSpaceForTheBestOfEverything) {
   }
 }
 
+TEST(CityLife, GoesItsRounds) {
+  foundation::FakeFrames frames;
+  engine::Models models(frames.Logger);
+  models.Read("life.scene", R"(
+walker =
+  box 0 0 0  1 1 1 #ffffff
+node #Street 5 0 0 tag=Round Speed=1 Who=walker,walker points=0,0,0,10,0,0
+node #Square tag=Round Speed=1 Who=walker points=0,0,0,10,0,0,10,0,10,0,0,10,0,0,0
+node #Swing tag=Sways SwayX=20 Seconds=4
+)");
+  engine::SceneNode& scene = models.Make("life", frames.Owner);
+  CityLife life(scene, models, frames.Time, frames.Owner);
+  const auto walker = [&](const char* way, std::size_t number) { return scene.Find(way)->Children()[number]; };
+
+  frames.Pass(4);
+  const glm::vec3 corner = walker("Square", 5)->WorldPosition();
+  EXPECT_NEAR(walker("Street", 2)->WorldPosition().x, 5 + 4, 0.1) << "below its street";
+  EXPECT_NEAR(walker("Street", 3)->WorldPosition().x, 5 + 9, 0.2) << "half a way ahead";
+  EXPECT_NEAR(walker("Street", 2)->Front().x, 1, 0.01) << "looks where it goes";
+  frames.Pass(8);
+  EXPECT_NEAR(walker("Street", 2)->WorldPosition().x, 5 + 2, 0.1) << "starts anew";
+  frames.Pass(32);
+  EXPECT_LT(glm::distance(walker("Square", 5)->WorldPosition(), corner), 0.2f) << "once around";
+  frames.Pass(1);
+  EXPECT_NEAR(glm::degrees(glm::angle(scene.Find("Swing")->Rotation())), 20, 1);
+}
+
 TEST(ItemLook, ImprovesTwice) {
   const struct {
     int Level, MaxLevel, Look;

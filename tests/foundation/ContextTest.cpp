@@ -125,6 +125,16 @@ TEST_F(ContextTest, AFactoryMixesArgumentsAndBindingsAndItsProductEndsWithTheGiv
   EXPECT_THAT(events, ElementsAre("4 2 red 1 9 -1 at 1", "5 2.5 blue 0 8 3 at 1", "truck 4 ended"));
 }
 
+TEST_F(ContextTest, WhatNobodyEndedEndsBeforeItIsFreed) {
+  {
+    Context unstarted;
+    unstarted.Bind<South>();
+    unstarted.Bind<North>();
+    unstarted.Get<South>();
+  }
+  EXPECT_THAT(events, ElementsAre("owner ended", "north disposed", "south freed"));
+}
+
 TEST_F(ContextTest, ArgumentsOfABindingKeepTheirOrder) {
   project_.Bind<Counter>(4, 2);
   EXPECT_EQ(project_.Get<Counter>().sum, 42);

@@ -115,7 +115,7 @@ TEST_F(CountdownTimerTest, ACancelledSyncedOneNeverExpires) {
   EXPECT_FALSE(timer.IsExpired().Value());
 }
 
-TEST_F(CountdownTimerTest, WhoeverSeesItReachZeroMayStartItAgain) {
+TEST_F(CountdownTimerTest, WhoeverSeesItReachZeroMayStartItAgainOrCancelIt) {
   const auto check = [&](auto& timer) {
     timer.StartFromNow(1);
     timer.SecondsLeft().Subscribe(owner_, [&timer](double left) {
@@ -130,6 +130,14 @@ TEST_F(CountdownTimerTest, WhoeverSeesItReachZeroMayStartItAgain) {
   ISyncedCountdownTimer& synced = MakeSynced(VirtualTimeProviderType::SystemTime);
   check(synced);
   EXPECT_FALSE(synced.IsExpired().Value());
+
+  ICountdownTimer& cancelled = Make(FrameTimeType::ScaledTime);
+  cancelled.StartFromNow(1);
+  cancelled.SecondsLeft().Subscribe(owner_, [&](double left) {
+    if (left == 0) cancelled.Cancel();
+  });
+  frames_.Pass(2);
+  EXPECT_EQ(expired_, 0);
 }
 
 TEST_F(CountdownTimerTest, OnGameTimeItHasNoDateAndFollowsTheTimeScale) {

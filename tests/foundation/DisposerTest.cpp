@@ -58,6 +58,20 @@ TEST_F(DisposerTest, ALifecycleBeginsAnewUntilItsParentEnds) {
   EXPECT_THAT(ended_, ElementsAre(1, 2, 3));
 }
 
+// Leaving one state enters the next: what belongs to that one stays.
+TEST_F(DisposerTest, WhatComesDuringAResetEndsWithTheNextOne) {
+  CustomLifecycle lifecycle(parent_);
+  OnDisposal(lifecycle, [&] {
+    lifecycle.Reset();
+    OnDisposal(lifecycle, Note(2));
+  });
+  OnDisposal(lifecycle, Note(1));
+  lifecycle.Reset();
+  EXPECT_THAT(ended_, ElementsAre(1));
+  lifecycle.Reset();
+  EXPECT_THAT(ended_, ElementsAre(1, 2));
+}
+
 // A button that closes the level it stands in: what follows on the stack still reads valid memory.
 TEST_F(DisposerTest, MemoryLastsUntilTheFrameIsOver) {
   auto& level = MakeOwned<Disposer>(parent_);

@@ -19,13 +19,14 @@ TEST(NumberFormatter, ShortForms) {
   const std::pair<double, const char*> cases[] = {
       {0, "0"},           {0.12345, "0.123"}, {999.4, "999"}, {999.5, "1K"},    {1005, "1K"},      {1225, "1.22K"}, {1235, "1.24K"},
       {12345, "12.3K"},   {123456, "123K"},   {999999, "1M"}, {-1500, "-1.5K"}, {2.5e15, "2.5aa"}, {1e93, "1ba"},   {1e246, "1cz"},
-      {1e250, "10000cz"}, {INFINITY, "NaN"},  {NAN, "NaN"},   {120, "120"},     {1e12, "1T"},
+      {1e250, "10000cz"}, {INFINITY, "NaN"},  {NAN, "NaN"},   {120, "120"},     {1e12, "1T"},      {-0.0, "0"},
   };
   for (const auto& [amount, text] : cases) EXPECT_EQ(MinifyFormat(amount), text) << amount;
   EXPECT_EQ(MinifyPercentage(0.253), "25.3");
   EXPECT_EQ(FormatPremiumCurrency(1234567.5), "1 234 568");
   EXPECT_EQ(FormatPremiumCurrency(-1000), "-1 000");
   EXPECT_EQ(FormatPremiumCurrency(999), "999");
+  EXPECT_EQ(FormatPremiumCurrency(-0.3), "0");
 }
 
 class LocalizationTest : public testing::Test {

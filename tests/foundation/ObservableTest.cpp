@@ -1,7 +1,6 @@
 #include "foundation/Observable.h"
 
-#include <gmock/gmock.h>
-
+#include "foundation/Listening.h"
 #include "foundation/ReactiveProperty.h"
 #include "foundation/Subject.h"
 
@@ -10,19 +9,8 @@ namespace foundation {
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-class ObservableTest : public testing::Test {
+class ObservableTest : public Listening {
  protected:
-  ~ObservableTest() override { FreeEnded(); }
-  // Subscribes and returns the list that fills with what is heard.
-  template <class T>
-  std::vector<T>& Heard(const IObservable<T>& source) {
-    auto heard = std::make_shared<std::vector<T>>();
-    source.Subscribe(owner_, [heard](const T& value) { heard->push_back(value); });
-    heard_.push_back(heard);
-    return *heard;
-  }
-  Disposer owner_;
-  std::vector<std::shared_ptr<void>> heard_;
   Subject<int> numbers_;
   void Publish(std::initializer_list<int> values) {
     for (int value : values) numbers_.Publish(value);
@@ -78,6 +66,17 @@ TEST_F(ObservableTest, OnlyTheLatestInnerStreamIsHeard) {
   right.Set(6);
   EXPECT_THAT(latest, ElementsAre(1, 2, 6));
   EXPECT_THAT(all, ElementsAre(1, 2, 5, 6));
+
+  // Even if choosing a stream changes what it was chosen for.
+  ReactiveProperty<int> which;
+  auto& chosen = Heard(which.SelectLatest([&](int n) {
+    if (n == 1) which.Set(2);
+    return choose(n - 1);
+  }));
+  which.Set(1);
+  left.Set(7);
+  right.Set(8);
+  EXPECT_THAT(chosen, ElementsAre(6, 6, 8));
 }
 
 TEST_F(ObservableTest, NothingIsToldAfterTheOwnersEndWithinOneSubscription) {
@@ -88,6 +87,8 @@ TEST_F(ObservableTest, NothingIsToldAfterTheOwnersEndWithinOneSubscription) {
     if (value == 1) owner_.Dispose();
   });
   a.Set(7);
+  EXPECT_THAT(heard, ElementsAre(0, 1));
+  Observable<int>::Return(9).Subscribe(owner_, [&](int value) { heard.push_back(value); });
   EXPECT_THAT(heard, ElementsAre(0, 1));
 }
 

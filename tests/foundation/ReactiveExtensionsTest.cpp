@@ -1,26 +1,13 @@
 #include "foundation/ReactiveExtensions.h"
 
-#include <gmock/gmock.h>
-
+#include "foundation/Listening.h"
 #include "foundation/ReactiveProperty.h"
 
 namespace foundation {
 
 using testing::ElementsAre;
 
-class ReactiveExtensionsTest : public testing::Test {
- protected:
-  ~ReactiveExtensionsTest() override { FreeEnded(); }
-  template <class T>
-  std::vector<T>& Heard(const IObservable<T>& source) {
-    auto heard = std::make_shared<std::vector<T>>();
-    source.Subscribe(owner_, [heard](const T& value) { heard->push_back(value); });
-    heard_.push_back(heard);
-    return *heard;
-  }
-  Disposer owner_;
-  std::vector<std::shared_ptr<void>> heard_;
-};
+using ReactiveExtensionsTest = Listening;
 
 TEST_F(ReactiveExtensionsTest, BooleansCombine) {
   ReactiveProperty<bool> a{true}, b{true}, c{false};
@@ -60,9 +47,12 @@ TEST_F(ReactiveExtensionsTest, AnyChangeOfAnyItemInAList) {
   EXPECT_EQ(changes, 3);
   b.Set(5);
   EXPECT_EQ(changes, 4);
+  list.Move(1, 0);
+  EXPECT_THAT(list.Items(), ElementsAre(&b, &a));
+  EXPECT_EQ(changes, 5);
   list.Remove(&b);
   b.Set(6);
-  EXPECT_EQ(changes, 5);
+  EXPECT_EQ(changes, 6);
 }
 
 TEST_F(ReactiveExtensionsTest, AStackTellsAfterItHasChanged) {

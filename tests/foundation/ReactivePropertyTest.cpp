@@ -83,12 +83,12 @@ TEST_F(ReactivePropertyTest, AnErrorLeavesThroughSetAndSilencesNobodyForLong) {
 
 TEST_F(ReactivePropertyTest, SubscribersMayComeAndGoWhileBeingTold) {
   ReactiveProperty<int> value;
-  Disposer ending;
+  Disposer ending, brief;
   std::vector<int> first, second, fresh;
   value.Subscribe(owner_, [&](int v) {
     if (v != 1) return;
     ending.Dispose();
-    value.Subscribe(owner_, Into(fresh));
+    value.Subscribe(brief, Into(fresh));
   });
   value.Subscribe(ending, Into(first));
   value.Subscribe(ending, Into(first));
@@ -97,6 +97,10 @@ TEST_F(ReactivePropertyTest, SubscribersMayComeAndGoWhileBeingTold) {
   EXPECT_THAT(first, ElementsAre(0, 0));
   EXPECT_THAT(second, ElementsAre(0, 1));
   EXPECT_THAT(fresh, ElementsAre(1));
+  brief.Dispose();
+  FreeEnded();
+  value.Set(2);
+  EXPECT_THAT(second, ElementsAre(0, 1, 2));
 }
 
 // The last firefighter leaves: whoever hears of it closes the station that is just telling everybody.

@@ -1,0 +1,30 @@
+#include "city/MapEffects.h"
+
+#include <chrono>
+
+#include "engine/Effect.h"
+#include "foundation/Time.h"
+
+namespace city {
+
+engine::Effect& MapEffects::Make(const char* name, const glm::vec3& position) {
+  engine::SceneNode& place = engine::MakeNode(disposer_, &world_.Root(), name);
+  place.SetPosition(position);
+  engine::Effect& effect = world_.AddEffect(place, place, models_.Effect(name));
+  constexpr auto Second = std::chrono::seconds(1);
+  scheduler_.Repeat(place, Second, Second, [&place, &effect] {
+    if (!effect.IsPlaying() && effect.AliveCount() == 0) place.Dispose();
+  });
+  return effect;
+}
+
+void MapEffects::PlayCash(const glm::vec3& position) { Make("cash", position).Play(); }
+
+void MapEffects::PlaySmoke(const glm::vec3& centre, const glm::vec3& size) {
+  engine::Effect& smoke = Make("smoke", centre);
+  smoke.SetBurst(foundation::ToInt(size.x * size.x + size.z * size.z));
+  smoke.SetArea(size);
+  smoke.Play();
+}
+
+}  // namespace city

@@ -1,0 +1,34 @@
+// Short effects on the map that end by themselves.
+//
+//   effects.PlayCash(truck.WorldPosition());
+//   effects.PlaySmoke(room.Centre, room.Size);  // hides how something changes its look
+#pragma once
+
+#include <glm/vec3.hpp>
+
+#include "city/Interfaces.h"
+#include "engine/Models.h"
+#include "engine/World.h"
+#include "foundation/Context.h"
+#include "foundation/Scheduler.h"
+
+namespace city {
+
+class MapEffects final : public foundation::Implements<IMapEffects> {
+ public:
+  MapEffects(engine::World& world, engine::Models& models, foundation::IScheduler& scheduler, foundation::IDisposer& disposer)
+      : world_(world), models_(models), scheduler_(scheduler), disposer_(disposer) {}
+
+  void PlayCash(const glm::vec3& position) override;
+  void PlaySmoke(const glm::vec3& centre, const glm::vec3& size) override;
+
+ private:
+  engine::Effect& Make(const char* name, const glm::vec3& position);
+
+  engine::World& world_;
+  engine::Models& models_;
+  foundation::IScheduler& scheduler_;
+  foundation::IDisposer& disposer_;
+};
+
+}  // namespace city

@@ -1,0 +1,41 @@
+#include "app/Installers.h"
+#include "engine/SceneLoading.h"
+#include "play/Game.h"
+
+namespace play {
+
+using foundation::Context;
+
+// From top to bottom, without playing: whatever a class asks for is there, the products of factories included.
+TEST(Contexts, LackNothing) {
+  engine::Options options;
+  options.Headless = true;
+  options.Run = foundation::Ticks{0};
+  engine::DataFolder data(Game::FreshFolder());
+  Context project;
+  project.BindInstance(options);
+  project.BindInstance(data);
+  engine::InstallEngine(project, options, data);
+  app::ProjectInstaller::Install(project);
+  EXPECT_THAT(project.Check(), testing::IsEmpty());
+
+  const auto enter = [](Context& parent, const std::function<void(Context&)>& install) -> Context& {
+    return parent.CreateChild([&](Context& child) {
+      install(child);
+      EXPECT_THAT(child.Check(), testing::IsEmpty());
+    });
+  };
+  enter(project, app::LoadingScreenInstaller::Install);
+  Context& savegame = enter(project, app::SavegameSceneInstaller::Install);
+  Context& game = enter(savegame, app::GameSceneInstaller::Install);
+  engine::SceneLoading city(project.Get<engine::Models>(), "IdleCity", game.Owner());
+  while (city.Continue() < 1) continue;
+  enter(game, [&](Context& level) {
+    level.BindInstance(city.Scene());
+    app::LevelSceneInstaller::Install(level);
+  });
+  project.Dispose();
+  foundation::FreeEnded();
+}
+
+}  // namespace play
