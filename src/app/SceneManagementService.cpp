@@ -63,7 +63,12 @@ void SceneManagementService::LoadGameLevelScene(int sceneIndex) {
   steps_.push_back([this, sceneIndex] {
     if (!canStartLoading_) return false;
     loadingProgress_.Set(0);
-    loader_.BeginLevel(sceneIndex);
+    try {
+      loader_.BeginLevel(sceneIndex);
+    } catch (...) {
+      steps_.clear();  // there is nothing to continue or to show: the loading screen stays, and another request begins anew
+      throw;
+    }
     return true;
   });
   steps_.push_back([this] {

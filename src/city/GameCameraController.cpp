@@ -13,6 +13,7 @@ namespace {
 constexpr float HandSharpness = 25;
 constexpr float WheelSharpness = 16;
 constexpr float Standstill = 0.01f;
+constexpr float VisibleSpeed = 1;
 
 glm::vec3 WithLimit(const glm::vec3& way, float length) {
   const float actual = glm::length(way);
@@ -64,13 +65,14 @@ void GameCameraController::Touch(const engine::PointerEvent& event) {
   const auto finger = std::ranges::find(fingers_, event.Finger, &Finger::Number);
   if (event.What == Kind::Down) {
     if (finger != fingers_.end()) fingers_.erase(finger);
-    fingers_.push_back({event.Finger, event.Position});
+    fingers_.push_back({event.Finger, event.Position, glm::length(velocity_) > VisibleSpeed});
     velocity_ = inertia_ = {};
     isDragging_ |= fingers_.size() > 1;
     Grip();
   } else if (finger != fingers_.end() && event.What == Kind::Move) {
     finger->Place = event.Position;
   } else if (finger != fingers_.end()) {
+    if (finger->HasStoppedGlide) input_.CountAsDrag(event.Finger);  // and isn't meant for what stands there
     if (fingers_.size() == 1 && event.What == Kind::Up) {
       if (Hand() != hand_) Drag();  // a flick may be over within a frame
       velocity_ = inertia_;

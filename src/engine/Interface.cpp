@@ -93,6 +93,7 @@ void Interface::SetTranslator(std::function<std::string(std::string_view)> trans
 
 void Interface::Update(float seconds) {
   Layout();
+  lastPress_.age += seconds;
   for (std::size_t i = 0; i < animated_.size(); ++i) {  // more may come meanwhile
     Element* element = animated_[i];
     if (!element) continue;

@@ -88,6 +88,7 @@ class Interface final : public IInputReceiver {
   Element& Build(const Node& node);
   Edges SafeEdges() const;  // in units
   void ReportMissing(char32_t character, std::string_view text);
+  bool EndsDoubleTap(glm::vec2 place, Canvas* canvas);
   void Press(int number, glm::vec2 place);
   void Move(Finger& finger, glm::vec2 place);
   void Release(Finger& finger, bool lifted);
@@ -109,6 +110,11 @@ class Interface final : public IInputReceiver {
   std::vector<Element*> animated_;  // null where one has ended
   std::vector<char32_t> missing_;   // characters that were reported
   std::vector<Finger> fingers_;     // those that hold something
+  struct {
+    glm::vec2 place{0};
+    float age = 1;  // seconds
+    foundation::Ref<engine::Canvas> canvas;
+  } lastPress_;
   std::unique_ptr<Painter> painter_;
 };
 

@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/Canvas.h"
 #include "engine/Interface.h"
 #include "engine/Label.h"
 
@@ -11,6 +12,7 @@ namespace {
 constexpr float Drag = 12;    // a finger that moves further wants to scroll
 constexpr float Sloppy = 24;  // it may leave a button by this much and still mean it
 constexpr float WheelStep = 130;
+constexpr float DoubleTap = 0.25f;  // seconds between its halves, at most
 
 // The nearest element of a kind, at or above the touched one, that fits.
 template <class Kind, class Fits>
@@ -47,22 +49,30 @@ bool Interface::HandlePointer(const PointerEvent& event) {
   return true;
 }
 
+// A double tap means one thing. Its second half isn't for the panel that the first one has opened or uncovered.
+bool Interface::EndsDoubleTap(glm::vec2 place, Canvas* canvas) {
+  if (lastPress_.age < DoubleTap && glm::distance(place, lastPress_.place) < Sloppy && canvas != lastPress_.canvas.Get()) return true;
+  lastPress_ = {place, 0, {}};
+  if (canvas) lastPress_.canvas = *canvas;
+  return false;
+}
+
 void Interface::Press(int number, glm::vec2 place) {
   Element* touched = ElementAt(place);
+  bool strays = EndsDoubleTap(place, Above<Canvas>(touched, [](const Canvas&) { return true; }));
   if (!touched) return;
   Finger finger{number, *touched, {}, {}, {}, place, place, true};
   Button* button = Above<Button>(touched, [](const Button&) { return true; });
-  bool wasMoving = false;
   for (Element* one = touched; one; one = one->Parent())
     if (auto* list = dynamic_cast<ScrollList*>(one)) {
-      wasMoving |= list->Catch();
+      strays |= list->Catch();
       finger.caught.push_back(*list);
     }
   // Who stops a gliding list doesn't mean the button that happens to be there.
-  if (wasMoving) finger.clicks = false;
-  if (button && !wasMoving) finger.pressed = *button;
+  if (strays) finger.clicks = false;
+  if (button && !strays) finger.pressed = *button;
   fingers_.push_back(finger);
-  if (button && !wasMoving) Guarded("A press", [&] { button->SetPressed(true); });
+  if (button && !strays) Guarded("A press", [&] { button->SetPressed(true); });
 }
 
 void Interface::Move(Finger& finger, glm::vec2 place) {

@@ -61,6 +61,11 @@ void WorldInput::Release(int number, glm::vec2 position, bool clicks) {
   Tell(finger, &NodeInput::ups_);
 }
 
+void WorldInput::CountAsDrag(int number) {
+  for (Finger& finger : fingers_)
+    if (finger.Pointer.Finger == number) finger.Pointer.HasDragged = true;
+}
+
 void WorldInput::SetEnabled(bool enabled) {
   enabled_ = enabled;
   while (!enabled && !fingers_.empty()) Release(fingers_.back().Pointer.Finger, fingers_.back().Pointer.Position, false);

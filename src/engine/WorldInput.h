@@ -28,6 +28,8 @@ class WorldInput final : public IInputReceiver {
   // How far a finger moves, in pixels, before it drags.
   float DragThreshold() const { return dragThreshold_; }
   void SetDragThreshold(float pixels) { dragThreshold_ = pixels; }
+  // What this finger ends with is no tap, however little it has moved. For observers of Pointers.
+  void CountAsDrag(int finger);
   void SetEnabled(bool enabled);  // when disabled, fingers on the world do nothing
 
   bool HandlePointer(const PointerEvent& event) override;

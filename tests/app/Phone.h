@@ -94,15 +94,15 @@ class Phone {
   void Pass(double seconds) { Frames.Pass(seconds, 1 / 60.0); }
   void Tap(const engine::Element& element) {
     engine::Tap(*Interface, element);
-    Pass(0.2);
+    Pass(0.3);
   }
   void Tap(std::string_view text) {
     engine::Tap(*Interface, text);
-    Pass(0.2);
+    Pass(0.3);
   }
   void PressBackKey() {
     Project.Get<IOpenedPanelProvider>().OpenPanels().Peek()->OnBackButton().Publish();
-    Pass(0.2);
+    Pass(0.3);
   }
 
   foundation::FakeFrames Frames;

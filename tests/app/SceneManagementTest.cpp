@@ -16,7 +16,10 @@ struct FakeLoader final : ISceneLoader {
     if (OnLoad) OnLoad(scene);
   }
   void Unload(SceneIndex scene) override { Note("unload", scene); }
-  void BeginLevel(int index) override { Events.push_back("begin level " + std::to_string(index)); }
+  void BeginLevel(int index) override {
+    if (!HasLevels) throw std::out_of_range("no such level");
+    Events.push_back("begin level " + std::to_string(index));
+  }
   float ContinueLevel() override { return Progress += 0.5f; }
   void UnloadLevel() override {
     Events.push_back("unload level");
@@ -28,6 +31,7 @@ struct FakeLoader final : ISceneLoader {
   }
   std::function<void(SceneIndex)> OnLoad;
   std::vector<std::string> Events;
+  bool HasLevels = true;
   float Progress = 0;
 };
 
@@ -82,6 +86,16 @@ TEST_F(SceneManagementTest, ASavegameThatCannotBeLoadedStopsTheStartUntilAnother
   EXPECT_THAT(Play(), IsEmpty());
   savegameIsFine_ = true;
   service_.ReloadSavegame();
+  EXPECT_EQ(Play().back(), "unload loading screen");
+}
+
+TEST_F(SceneManagementTest, TheLoadingScreenStaysWhenTheLevelIsMissing) {
+  service_.StartLoading(0);
+  loader_.HasLevels = false;
+  service_.InitializeGame();
+  EXPECT_EQ(Play().back(), "load game");
+  loader_.HasLevels = true;
+  service_.ReloadGameScene();
   EXPECT_EQ(Play().back(), "unload loading screen");
 }
 

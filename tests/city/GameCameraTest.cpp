@@ -101,6 +101,24 @@ TEST_F(GameCameraTest, TheMapGlidesOnAndSlowsDown) {
   EXPECT_LT(SpeedOver(0.1), 0.1) << "who stops before letting go wants it to stay";
 }
 
+TEST_F(GameCameraTest, AFingerThatStopsTheGlideIsNoTap) {
+  engine::SceneNode& ground = engine::MakeNode(frames_.Owner, &world_.Root());
+  ground.SetCollider(engine::Bounds{{0, 0, 0}, {80, 0.1f, 100}});
+  std::vector<bool> taps;
+  ground.Input().Clicks().Subscribe(frames_.Owner, [&](const engine::NodePointer& pointer) { taps.push_back(!pointer.HasDragged); });
+  const auto tap = [&] {
+    Touch(Kind::Down, Middle);
+    Pass(0.1);
+    Touch(Kind::Up, Middle);
+  };
+  Drag(Middle, {-300, 0}, 4);
+  Touch(Kind::Up, Middle - glm::vec2(300, 0));
+  Pass(0.2);
+  tap();
+  tap();
+  EXPECT_THAT(taps, testing::ElementsAre(false, false, true)) << "the drag, the stop, the tap";
+}
+
 TEST_F(GameCameraTest, APinchZoomsAroundTheFingers) {
   Touch(Kind::Down, {300, 640}, 4);
   Touch(Kind::Down, {500, 640}, 7);

@@ -77,6 +77,9 @@ TEST_F(InterfaceTest, ATapReachesExactlyOneReceiver) {
   EXPECT_EQ(low, 0);
   above.Get("cover").SetOffset({0, 400});  // out of the way
   Tap(interface_, below.Get("low"));
+  EXPECT_EQ(low, 0) << "the second half of a double tap isn't for what the first one uncovers";
+  Wait(interface_, 0.3f);
+  Tap(interface_, below.Get("low"));
   EXPECT_EQ(low, 1);
   static_cast<Canvas&>(above).SetOrder(-1);
   Tap(interface_, above.Get("cover"));
