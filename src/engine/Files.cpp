@@ -68,11 +68,11 @@ void WriteFile(const std::filesystem::path& path, std::string_view text) {
   const std::filesystem::path beside = path.string() + ".tmp";
   try {
     WriteAll(beside, text);
+    if (::rename(beside.c_str(), path.c_str()) != 0) Fail("Could not replace", path);
   } catch (...) {
     ::unlink(beside.c_str());
     throw;
   }
-  if (::rename(beside.c_str(), path.c_str()) != 0) Fail("Could not replace", path);
   // The new name itself must reach the disk too. Some file systems can't flush a folder; the file is whole either way.
   const std::filesystem::path folder = path.has_parent_path() ? path.parent_path() : ".";
   if (Descriptor opened(::open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC)); opened.Id() >= 0) ::fsync(opened.Id());

@@ -29,6 +29,8 @@ TEST_F(Files, AFailedWriteKeepsTheOldFileAndLeavesNothingBeside) {
   std::filesystem::create_directory(file.string() + ".tmp");  // in the way, as a full disk would be
   EXPECT_THROW(WriteFile(file, "new"), std::system_error);
   EXPECT_EQ(ReadFile(file), "good");
+  EXPECT_THROW(WriteFile(folder_, "a folder with something in it"), std::system_error);
+  EXPECT_FALSE(std::filesystem::exists(folder_.string() + ".tmp"));
 }
 
 }  // namespace engine
