@@ -31,8 +31,11 @@ install_packages() {
 }
 
 # build PRESET [TARGET]
+# Configures first if that was never done, or if there are cmake_options.
 build() {
   local folder="$root/build/$1"
-  [ -f "$folder/build.ninja" ] || (cd "$root" && cmake --preset "$1" "${cmake_options[@]}" >/dev/null)
+  if [ ! -f "$folder/build.ninja" ] || [ ${#cmake_options[@]} -gt 0 ]; then
+    (cd "$root" && cmake --preset "$1" "${cmake_options[@]}" >/dev/null)
+  fi
   cmake --build "$folder" ${2:+--target "$2"}
 }

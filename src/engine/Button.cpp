@@ -22,12 +22,10 @@ void Button::Click() { (interactable_.Value() ? clicked_ : clickedDisabled_).Pub
 bool Button::Advance(float seconds) {
   const bool more = Element::Advance(seconds);
   const float target = pressed_.Value() && interactable_.Value() ? 1 : 0;
-  float left = std::min(seconds, 0.1f);
-  while (left > 0) {
+  for (float left = std::min(seconds, 0.1f); left > 0; left -= 1 / 240.f) {
     const float step = std::min(left, 1 / 240.f), stiffness = target > 0 ? 2500.f : 700.f;
     speed_ += ((target - sink_) * stiffness - speed_ * (target > 0 ? 90.f : 22.f)) * step;
     sink_ += speed_ * step;
-    left -= step;
   }
   if (std::abs(sink_ - target) > 0.01f || std::abs(speed_) > 0.1f) return true;
   sink_ = target;

@@ -1,8 +1,8 @@
-// How a context reads constructors. Nobody but Context.h needs this.
+// Implements and All, for the headers of classes that a context makes; Context.h shows how they are used.
 //
-// An object of a class that converts to anything is put in the place of every parameter; which conversion the compiler picks
-// tells the parameter's type. Each pick also leaves a note at program start, so that Context::Check knows every
-// constructor without calling it.
+// The rest is how a context reads constructors, and nobody else needs it. An object of a class that converts to anything is put
+// in the place of every parameter; which conversion the compiler picks tells the parameter's type. Each pick also leaves a note
+// at program start, so that Context::Check knows every constructor without calling it.
 #pragma once
 
 #include <cstddef>

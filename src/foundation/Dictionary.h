@@ -1,5 +1,8 @@
 // A small dictionary for stored records. It keeps the order in which keys were added, and an entry stays at its place in memory
 // until it is erased, so that models can refer to it. Lookups go through all keys: not for thousands of them.
+//
+//   Dictionary<CityId, CitySavegame> cities;
+//   CitySavegame& capital = cities[CityId::CapitalCity];  // added when it isn't there
 #pragma once
 
 #include <algorithm>

@@ -1,4 +1,7 @@
 // The names of an enumeration's values as they stand in the code, for files that people edit.
+//
+//   std::optional<AreaType> area = EnumValue<AreaType>("Garage");
+//   for (AreaType each : EnumValues<AreaType>()) ...
 #pragma once
 
 #include <algorithm>

@@ -1,4 +1,7 @@
 // Chance. Everybody draws from one generator, which --seed or a test can fix.
+//
+//   int dots = random.Range(1, 7);  // of a die
+//   random.Shuffle(captains);
 #pragma once
 
 #include <cstdint>

@@ -42,23 +42,25 @@ class ReactiveCollection {
     return true;
   }
   T RemoveAt(int index) {
-    if (index < 0 || index >= Count()) throw std::out_of_range("The list has no such item");
-    T item = std::move(items_[static_cast<std::size_t>(index)]);
-    items_.erase(items_.begin() + index);
+    const auto place = At(index);
+    T item = std::move(*place);
+    items_.erase(place);
     removed_.Publish(item);
     count_.Set(Count());
     return item;
   }
   void Replace(int index, T item) {
-    items_.at(static_cast<std::size_t>(index)) = item;
+    *At(index) = item;
     replaced_.Publish(item);
   }
   // The other items keep their order.
   void Move(int from, int to) {
-    T item = items_.at(static_cast<std::size_t>(from));
-    items_.at(static_cast<std::size_t>(to));  // throws before anything changes
-    items_.erase(items_.begin() + from);
-    items_.insert(items_.begin() + to, item);
+    const auto old = At(from), place = At(to);
+    const T item = *old;
+    if (from < to)
+      std::rotate(old, old + 1, place + 1);
+    else
+      std::rotate(place, old, old + 1);
     moved_.Publish(item);
   }
   void Clear() {
@@ -80,6 +82,11 @@ class ReactiveCollection {
   }
 
  private:
+  auto At(int index) {
+    if (index < 0 || index >= Count()) throw std::out_of_range("The list has no such item");
+    return items_.begin() + index;
+  }
+
   std::vector<T> items_;
   Subject<T> added_, removed_, replaced_, moved_;
   ReactiveProperty<int> count_;

@@ -74,9 +74,8 @@ Observable<T> ConcatOptionals(const IObservable<std::optional<T>>& source) {
 // Speaks at once, whenever the list changes, and whenever the chosen stream of one of its items speaks.
 template <class T, class Selector>
 Observable<Unit> GetAllChangesOfProperties(const ReactiveCollection<T>& collection, Selector selector) {
-  const auto listChanges =
-      collection.ObserveCountChanged(true).AsUnit().Merge(collection.ObserveReplace().AsUnit()).Merge(collection.ObserveMove().AsUnit());
-  return listChanges.SelectLatest([&collection, selector] {
+  const Observable<T> rearranged = collection.ObserveReplace().Merge(collection.ObserveMove());
+  return collection.ObserveCountChanged(true).AsUnit().Merge(rearranged.AsUnit()).SelectLatest([&collection, selector] {
     if (collection.Count() == 0) return Observable<Unit>::Return({});
     std::vector<Observable<Unit>> changes;
     for (const T& item : collection) changes.push_back(selector(item).AsUnit());

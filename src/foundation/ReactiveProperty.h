@@ -104,9 +104,5 @@ ReactiveProperty<T> GetReactivePersistence(T& stored, IDisposer& owner) {
   return ReactiveProperty<T>(
       stored, [&stored](const T& value) { stored = value; }, owner);
 }
-template <class T>
-ReactiveProperty<T> GetReactivePersistence(T initial, typename IObservable<T>::Observer write, IDisposer& owner) {
-  return ReactiveProperty<T>(std::move(initial), std::move(write), owner);
-}
 
 }  // namespace foundation

@@ -19,6 +19,7 @@ class ProgramTest : public testing::Test {
       std::vector<std::string> words, const std::function<void(foundation::Context&)>& install = [](foundation::Context&) {}) {
     words.insert(words.begin(), {"firehouse", "--headless", "--data", folder_});
     std::vector<char*> arguments;
+    arguments.reserve(words.size());
     for (std::string& word : words) arguments.push_back(word.data());
     return RunProgram(static_cast<int>(arguments.size()), arguments.data(), install);
   }

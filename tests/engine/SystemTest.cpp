@@ -67,7 +67,7 @@ TEST_F(SystemTest, OneGameUsesAFolder) {
     EXPECT_TRUE(std::filesystem::is_directory(first.Path()));
     EXPECT_THAT([&] { DataFolder(first.Path()); }, ThrowsMessage<DataFolderError>(HasSubstr("running already")));
   }
-  DataFolder(folder_ / "new" / "deep");
+  const DataFolder again(folder_ / "new" / "deep");
   WriteFile(folder_ / "file", "");
   EXPECT_THAT([&] { DataFolder(folder_ / "file"); }, ThrowsMessage<DataFolderError>(HasSubstr("can't be used")));
   ::setenv("XDG_DATA_HOME", folder_.c_str(), 1);
@@ -121,7 +121,7 @@ TEST(Options, AreReadOrRefusedWithASentence) {
       {{"--shot", "/nowhere/a.png"},
        "--shot needs FILE.png, not '/nowhere/a.png': save a picture of the last frame, in a folder that exists"},
   };
-  for (const auto& [words, sentence] : faults) EXPECT_THAT([&] { ReadOptions(words); }, ThrowsMessage<OptionError>(sentence));
+  for (const auto& fault : faults) EXPECT_THAT([&] { ReadOptions(fault.first); }, ThrowsMessage<OptionError>(fault.second));
 }
 
 }  // namespace engine

@@ -18,7 +18,7 @@ class TweenTest : public testing::Test {
   std::function<void(float)> Into(std::vector<float>& list) {
     return [&list](float value) { list.push_back(value); };
   }
-  std::function<void()> Note(std::string word) {
+  std::function<void()> Note(const std::string& word) {
     return [this, word] { notes_ += word + " "; };
   }
   foundation::FakeFrames frames_;

@@ -80,7 +80,7 @@ TEST_F(WorldView, TapsAndDragsReachWhoeverListens) {
   SceneNode &crate = Crate({0, 0, 0}), &label = MakeNode(owner, &crate);
   label.SetCollider(Bounds{{0, 2, 0}, {1, 1, 1}});
   std::vector<std::string> heard;
-  const auto listen = [&](const auto& stream, std::string name) {
+  const auto listen = [&](const auto& stream, const std::string& name) {
     stream.Subscribe(owner, [&heard, name](const NodePointer& pointer) { heard.push_back(name + (pointer.HasDragged ? " dragged" : "")); });
   };
   listen(crate.Input().Downs(), "down");
@@ -89,7 +89,7 @@ TEST_F(WorldView, TapsAndDragsReachWhoeverListens) {
   listen(crate.Input().Clicks(), "click");
   listen(crate.Input().Ups(), "up");
   using Kind = PointerEvent::Kind;
-  const auto play = [&](std::vector<std::pair<Kind, glm::vec2>> events) {
+  const auto play = [&](const std::vector<std::pair<Kind, glm::vec2>>& events) {
     heard.clear();
     for (const auto& [kind, moved] : events) input.HandlePointer({kind, 0, camera.ToScreen({0, 2, 0}) + moved});
     return heard;

@@ -15,7 +15,7 @@ using testing::ElementsAre;
 
 class FrameTimeTest : public testing::Test {
  protected:
-  std::function<void()> Note(std::string word) {
+  std::function<void()> Note(const std::string& word) {
     return [this, word] { notes_ += word + " "; };
   }
   std::string TakeNotes() { return std::exchange(notes_, ""); }

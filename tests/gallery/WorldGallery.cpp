@@ -177,8 +177,9 @@ class Gallery {
       Begin(13);
       int number = 0;
       for (const auto& [area, wall, person] : rooms) {
+        const int row = number / 2;
         SceneNode& room = MakeNode(page_, &world_.Root());
-        room.SetPosition({number % 2 == 0 ? -Width / 2 : Width / 2, 0, (static_cast<float>(number / 2) - 1.4f) * Depth});
+        room.SetPosition({number % 2 == 0 ? -Width / 2 : Width / 2, 0, (static_cast<float>(row) - 1.4f) * Depth});
         ++number;
         const auto put = [&](const std::string& name, glm::vec3 place, float turn = 0, glm::vec3 scale = glm::vec3(1)) {
           SceneNode& node = models_.Make(name, page_, &room);

@@ -100,7 +100,7 @@ TEST_F(LoadingTest, NothingReadableOrNotIsEverLost) {
       {"folder", none, unknown, {}},
   };
   for (const auto& [primary, backupText, result, kept] : cases) {
-    SCOPED_TRACE(primary + " | " + backupText);
+    SCOPED_TRACE(testing::Message() << primary << " | " << backupText);
     fs::remove_all(folder_);
     fs::create_directories(folder_);
     for (const auto& [name, text] : {std::pair("savegame.json", primary), std::pair("savegame_bkp.json", backupText)}) {

@@ -13,9 +13,8 @@ namespace {
 
 using testing::ElementsAre;
 
-constexpr int Truck = 1, Flag = 2, Mascot = 3, Hose = 4;  // in the garage
-constexpr int Ambulance = 1;
-constexpr int Tower = 1, Lane = 2;  // at the water station
+constexpr int Truck = 1, Flag = 2, Mascot = 3;  // in the garage
+constexpr int Tower = 1, Lane = 2;              // at the water station
 
 class ItemsTest : public testing::Test {
  protected:
