@@ -170,6 +170,7 @@ void ModelReader::ReadShape(Blueprint& plan, const Line& line, Shape shape, std:
   const Material& material = ReadMaterialName(line, NextWord(words));
   std::array<float, 1> rounding{0.04f};
   TakeNumbers(words, rounding);
+  if (rounding[0] <= 0 && shape != Shape::Box) models_.Complain(line, "only a box may have the rounding", "0");
   Blueprint turned;  // shapes know the same words as nodes, as far as they make sense
   ReadOptions(turned, line, words);
   const glm::vec4 repeat = std::exchange(repeat_, {1, 0, 0, 0});

@@ -60,6 +60,7 @@ TEST_F(ModelFiles, MistakesNameFileLineAndWordAndLeaveAPlaceholder) {
       {"a =\n  bxo 0 0 0  1 1 1  #ffffff", "x.txt:2: there is no model 'bxo'"},
       {"a =\n  box 0 0 0  1 1 1  purpel", "x.txt:2: there is no material 'purpel'"},
       {"a =\n  box 0 0 0  1 1  #ffffff", "x.txt:2: a shape needs six numbers: x y z width height depth, not"},
+      {"a =\n  ball 0 0 0  1 1 1  #ffffff 0", "x.txt:2: only a box may have the rounding '0'"},
       {"a =\n  node 0 0 0 trun=90", "x.txt:2: makes no sense here: 'trun=90'"},
       {"a = a\n", "x.txt:1: stands inside itself: 'a'"},
       {"a = glow=lots\n", "x.txt:1: makes no sense here: 'glow=lots'"},
