@@ -79,7 +79,7 @@ class Disposer : public IDisposer, public Disposable {
  private:
   friend class Disposable;
   bool disposed_ = false;
-  unsigned round_ = 0;  // of a lifecycle, from one reset to the next
+  unsigned round_ = 0;                  // of a lifecycle, from one reset to the next
   mutable std::shared_ptr<bool> life_;  // made when somebody asks
   Disposable* first_ = nullptr;
   Disposable* last_ = nullptr;
