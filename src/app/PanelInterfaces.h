@@ -14,7 +14,7 @@
 // Panels lie on a stack, the latest on top. The back key, the close button and the backdrop all mean the same to a panel.
 #pragma once
 
-#include <compare>
+#include <functional>
 #include <memory>
 
 #include "engine/Tween.h"
@@ -31,7 +31,8 @@ class PanelType {
   static PanelType Of() {
     return PanelType(&mark<View>);
   }
-  auto operator<=>(const PanelType&) const = default;
+  bool operator==(const PanelType&) const = default;
+  bool operator<(const PanelType& other) const { return std::less<>()(mark_, other.mark_); }
 
  private:
   explicit PanelType(const void* its) : mark_(its) {}

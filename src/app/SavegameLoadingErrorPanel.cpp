@@ -1,7 +1,5 @@
 #include "app/SavegameLoadingErrorPanel.h"
 
-#include "foundation/EnumNames.h"
-
 namespace app {
 
 using savegame::LoadError;
@@ -31,10 +29,9 @@ void SavegameLoadingErrorPanelController::InitializeView() {
 void SavegameLoadingErrorPanelController::WriteUs() {
   const LoadError& error = error_.Value();
   const savegame::MailText text = savegame::FitIntoMail(error.Text(), LocalizationService());
-  const std::string_view reason = foundation::EnumNames<LoadErrorReason>[static_cast<std::size_t>(error.Reason())];
   mails_.Write(config_.SavegameErrorEmailSubject,
                foundation::ILocalizationService::Fill(config_.SavegameErrorEmailBody,
-                                                      {user_.GetCompleteUserInfoFormatted(), std::string(reason), text.Text}),
+                                                      {user_.GetCompleteUserInfoFormatted(), error.ReasonName(), text.Text}),
                text.Clipboard);
 }
 

@@ -37,9 +37,9 @@ void SettingsPanelController::InitializeView() {
   view.SoundToggle.SetIsOn(audio_.SoundEnabled());
   view.SoundToggle.IsOn().Skip(1).Subscribe(Disposer(), [this](bool on) { audio_.SetSoundEnabled(on); });
   onClick(view.LanguageButton, [this] { OpenPanelService().OpenPanel<LanguageSettingsPanelView>(); });
-  onClick(view.PrivacyPolicyButton, [this] { Open(webLinks_.PrivacyPolicy); });
-  onClick(view.TermsAndConditionsButton, [this] { Open(webLinks_.TermsAndConditions); });
-  onClick(view.ImprintButton, [this] { Open(webLinks_.Imprint); });
+  onClick(view.PrivacyPolicyButton, [this] { OpenLink(webLinks_.PrivacyPolicy); });
+  onClick(view.TermsAndConditionsButton, [this] { OpenLink(webLinks_.TermsAndConditions); });
+  onClick(view.ImprintButton, [this] { OpenLink(webLinks_.Imprint); });
 
   // A tap writes to support; who holds the button sends the savegame.
   onClick(view.EmailButton, [this] { SendSupportMail(); });
@@ -73,7 +73,7 @@ void SettingsPanelController::SendSavegameMail() {
       });
 }
 
-void SettingsPanelController::Open(const std::string& address) {
+void SettingsPanelController::OpenLink(const std::string& address) {
   links_.Open(address).Handle(Disposer(), [this](const std::exception_ptr&) { ShowFailure(); });
 }
 

@@ -45,7 +45,7 @@ class SettingsPanelController final : public PanelController<SettingsPanelView> 
   void InitializeView() override;
   void SendSupportMail();
   void SendSavegameMail();
-  void Open(const std::string& address);
+  void OpenLink(const std::string& address);
   void ShowFailure();
 
   IAudioService& audio_;

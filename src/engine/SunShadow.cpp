@@ -90,7 +90,7 @@ std::vector<glm::vec2> SunShadow::TilesUnder(const std::vector<Bounds>& boxes) c
     const int left = tile(reach.Min().x, area.x, area.z, -0.2f), right = tile(reach.Max().x, area.x, area.z, 0.2f);
     const int top = tile(reach.Min().z, area.y, area.w, -0.2f), bottom = tile(reach.Max().z, area.y, area.w, 0.2f);
     for (int y = top; y <= bottom; ++y)
-      for (int x = left; x <= right; ++x) covered.set(static_cast<std::size_t>(y * TileCount + x));
+      for (int x = left; x <= right; ++x) covered.set(static_cast<std::size_t>(y) * TileCount + static_cast<std::size_t>(x));
   }
   std::vector<glm::vec2> tiles;
   for (std::size_t i = 0; i < covered.size(); ++i)

@@ -85,6 +85,7 @@ struct WorldRenderer::State {
     }
     std::sort(seen.begin(), seen.end());
     std::vector<Chunk*> chunks;
+    chunks.reserve(seen.size());
     for (const auto& [depth, chunk] : seen) chunks.push_back(chunk);
     return chunks;
   }

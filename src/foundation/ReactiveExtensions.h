@@ -71,6 +71,23 @@ Observable<T> ConcatOptionals(const IObservable<std::optional<T>>& source) {
   });
 }
 
+// Whichever of the two speaks first; the other one isn't heard any more.
+template <class T>
+Observable<T> Race(const IObservable<T>& a, const IObservable<T>& b) {
+  return Observable<T>([a = a.AsObservable(), b = b.AsObservable()](IDisposer& owner, typename IObservable<T>::Observer next) {
+    auto& left = MakeOwned<Disposer>(owner);
+    auto& right = MakeOwned<Disposer>(owner);
+    a.Connect(left, [&right, next](const T& value) {
+      right.Dispose();
+      next(value);
+    });
+    b.Connect(right, [&left, next](const T& value) {
+      left.Dispose();
+      next(value);
+    });
+  });
+}
+
 // Speaks at once, whenever the list changes, and whenever the chosen stream of one of its items speaks.
 template <class T, class Selector>
 Observable<Unit> GetAllChangesOfProperties(const ReactiveCollection<T>& collection, Selector selector) {
