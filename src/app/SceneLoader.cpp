@@ -35,6 +35,7 @@ void SceneLoader::Load(SceneIndex scene) {
            : which == SceneIndex::Savegame    ? &SavegameSceneInstaller::Install
                                               : &GameSceneInstaller::Install;
   };
+  End(At(scene));  // the loading screen still stands after a start that came to nothing
   foundation::Context& parent = scene == SceneIndex::Game ? *savegame_ : project_;
   At(scene) = &parent.CreateChild(install(scene));
 }

@@ -17,8 +17,7 @@ int StationOf(const engine::SceneNode& area) {
   return node ? node->Properties().Get<int>("StationId") : 1;
 }
 
-engine::SceneNode* PlaceOf(int itemId, const engine::SceneNode& area) {
-  const std::vector<engine::SceneNode*> places = area.FindAll("Item");
+engine::SceneNode* PlaceOf(int itemId, const std::vector<engine::SceneNode*>& places) {
   const auto place = std::ranges::find_if(
       places, [&](const engine::SceneNode* node) { return node->Properties().Get<int>("ItemId") == itemId % ItemsOfStation; });
   return place == places.end() ? nullptr : *place;
@@ -36,8 +35,9 @@ CityView::CityView(engine::SceneNode& scene, engine::Models& models, station::IC
 void CityView::Furnish(engine::SceneNode& area, int stationId) {
   const auto type = static_cast<station::AreaType>(area.Properties().Get<int>("AreaType"));
   const station::IAreaItemData& items = data_.GetItemData(type);
+  const std::vector<engine::SceneNode*> places = area.FindAll("Item");
   for (const int itemId : items.GetItemIds(stationId)) {
-    engine::SceneNode* place = PlaceOf(itemId, area);
+    engine::SceneNode* place = PlaceOf(itemId, places);
     if (!place) {
       logger_.Error("{} has no place for item {}", area.Name(), itemId);
       continue;

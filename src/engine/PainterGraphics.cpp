@@ -6,7 +6,6 @@
 #include "engine/Painter.h"
 
 #ifdef __GLIBC__
-#include <malloc.h>
 #endif
 
 namespace engine {
@@ -90,12 +89,6 @@ struct Painter::Graphics {
   std::vector<int> open;
 
   Graphics() {
-#ifdef __GLIBC__
-    // A driver without a graphics card takes a few megabytes for each frame and frees them again. Handing them back to the
-    // system every time would cost a quarter of the frame.
-    mallopt(M_TRIM_THRESHOLD, 64 << 20);
-    mallopt(M_MMAP_THRESHOLD, 32 << 20);
-#endif
     const std::pair<const char*, std::string_view> codes[] = {
         {"opaque", PlainCode}, {"plain", PlainCode},     {"rounded box", RoundedCode},      {"border", RingCode},
         {"arc", ArcCode},      {"picture", PictureCode}, {"grey picture", GreyPictureCode}, {"group", PictureCode}};

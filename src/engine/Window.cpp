@@ -2,6 +2,7 @@
 
 #include <GLES3/gl3.h>
 #include <SDL.h>
+#include <malloc.h>
 
 #include <algorithm>
 #include <glm/common.hpp>
@@ -52,6 +53,12 @@ Window::Window(const WindowSettings& settings, InputRouter& input, foundation::I
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
     throw WindowError(why);
   };
+#ifdef __GLIBC__
+  // A driver without a graphics card takes some megabytes for each frame and frees them again. Handing them back to the system
+  // every time would cost up to half of the frame.
+  mallopt(M_TRIM_THRESHOLD, 64 << 20);
+  mallopt(M_MMAP_THRESHOLD, 32 << 20);
+#endif
   SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");  // the frame loop has its own
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // else each finger would also be a mouse
   if (settings.Offscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");

@@ -1,7 +1,5 @@
 #include "engine/WorldRenderer.h"
 
-#include <malloc.h>
-
 #include <algorithm>
 #include <cmath>
 #include <optional>
@@ -157,14 +155,7 @@ struct WorldRenderer::State {
   }
 };
 
-WorldRenderer::WorldRenderer(World& world) : state_(std::make_unique<State>(world)) {
-#ifdef __GLIBC__
-  // Without a graphics card, drawing takes and returns some megabytes in each frame. Giving them back to the system would
-  // cost up to half of the frame.
-  mallopt(M_MMAP_THRESHOLD, 32 << 20);
-  mallopt(M_TRIM_THRESHOLD, 64 << 20);
-#endif
-}
+WorldRenderer::WorldRenderer(World& world) : state_(std::make_unique<State>(world)) {}
 WorldRenderer::~WorldRenderer() = default;
 
 void WorldRenderer::SetEdgeQuality(EdgeQuality quality) {

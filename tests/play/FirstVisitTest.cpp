@@ -1,5 +1,6 @@
 #include "app/PanelInterfaces.h"
 #include "app/SceneManagementService.h"
+#include "engine/Files.h"
 #include "play/Game.h"
 
 namespace play {
@@ -38,6 +39,19 @@ TEST(FirstVisit, AReloadAskedForTwiceEndsInOneGame) {
   EXPECT_TRUE(game.Get<app::IApplicationStateProvider>().IsLevelInitialized().Value());
   game.Tap(game.Find("open_settings"));
   EXPECT_TRUE(game.Get<app::IOpenedPanelProvider>().AnyPanelsOpen().Value());
+}
+
+TEST(FirstVisit, ASavegameThatCanBeLoadedAfterAllLeavesNoLoadingScreenBehind) {
+  const std::filesystem::path folder = Game::FreshFolder();
+  std::filesystem::create_directories(folder);
+  for (const char* file : {"savegame.json", "savegame_bkp.json"}) engine::WriteFile(folder / file, "scribble");
+  Game game(folder);
+  EXPECT_THAT(game.Texts(), Contains("Warming up the engines…"));
+  for (const char* file : {"savegame.json", "savegame_bkp.json"}) std::filesystem::remove(folder / file);
+  game.Get<app::ISceneManagementService>().ReloadSavegame();
+  game.Pass(2);
+  EXPECT_TRUE(game.Get<app::IApplicationStateProvider>().IsLevelInitialized().Value());
+  EXPECT_THAT(game.Texts(), Not(Contains("Warming up the engines…")));
 }
 
 }  // namespace
