@@ -9,6 +9,7 @@
 #include <array>
 #include <memory>
 #include <mutex>
+#include <random>
 #include <vector>
 
 #include "engine/SoundClip.h"
@@ -48,6 +49,7 @@ class SoundMixer final : public foundation::Implements<IAudioPlayer> {
     Group group;
     float gain = 0;
     bool leaving = false;  // replaced by other music
+    float pitch = 1, volume = 1;
     double time = 0;
     std::size_t next = 0;  // note
     std::vector<SoundVoice> voices{};
@@ -62,6 +64,7 @@ class SoundMixer final : public foundation::Implements<IAudioPlayer> {
   std::array<float, 2> volumes_{1, 1};
   float everything_ = 1;
   std::vector<Playing> playing_;
+  std::minstd_rand chance_;
   SoundRoom room_;
   int quietFrames_ = SoundRate * 60;  // since something was sent into the room
 };

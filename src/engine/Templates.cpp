@@ -117,7 +117,7 @@ int Templates::NumberOf(std::string_view name) {
 States Templates::StateOf(std::string_view name) {
   auto known = std::find(states_.begin(), states_.end(), name);
   if (known == states_.end()) {
-    if (states_.size() == 32) {
+    if (states_.size() == 64) {
       logger_.Error("There are too many states: '{}' is ignored", name);
       return 0;
     }

@@ -16,7 +16,7 @@
 namespace engine {
 
 // Every state has a bit: pressed, disabled, on, and whatever else templates react to.
-using States = std::uint32_t;
+using States = std::uint64_t;
 
 // One element of a template, shared by everything made from it.
 struct Node {
