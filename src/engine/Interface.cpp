@@ -98,7 +98,7 @@ void Interface::Update(float seconds) {
     Element* element = animated_[i];
     if (!element) continue;
     bool more = false;
-    Guarded("an animation", [&] { more = element->Advance(seconds); });
+    logger_.Guard("An animation", [&] { more = element->Advance(seconds); });
     if (more || !animated_[i]) continue;
     element->animated_ = false;
     animated_[i] = nullptr;
