@@ -83,6 +83,22 @@ TEST_P(Cities, LeaveTheWaysOfTheVehiclesFree) {
         }
 }
 
+TEST_P(Cities, LetNobodyWalkThroughAnother) {
+  ShownCity city(GetParam());
+  std::vector<const engine::SceneNode*> walkers;
+  for (const engine::SceneNode* round : city.Scene->FindAll("Round"))
+    for (const engine::SceneNode* child : round->Children())
+      if (child->Find("LegLeft")) walkers.push_back(child);
+  float nearest = 9;
+  for (int i = 0; i < 2000; ++i) {
+    city.Frames.Pass(0.2, 0.2);
+    for (std::size_t a = 0; a < walkers.size(); ++a)
+      for (std::size_t b = 0; b < a; ++b)
+        nearest = std::min(nearest, glm::distance(walkers[a]->WorldPosition(), walkers[b]->WorldPosition()));
+  }
+  EXPECT_GT(nearest, 0.4f);
+}
+
 TEST(Rooms, HaveSpaceForTheBestOfEverything) {
   for (const char* name : {"CapitalCity", "DesertCity"}) {  // together they have every room
     ShownCity city(name);
