@@ -28,8 +28,8 @@ void PeopleArriving(benchmark::State& state) {
     for (const auto& person : people) {
       person->Notes.clear();
       person->Done.Publish();
-      if (person->CurrentState.Value() == FirefighterState::Idling) person->CurrentState.Set(FirefighterState::Deploying);
-      if (person->CurrentState.Value() == FirefighterState::Deployed) person->CurrentState.Set(FirefighterState::Cooldown);
+      if (person->CurrentState.Value() == EmergencyStaffState::Idling) person->CurrentState.Set(EmergencyStaffState::Deploying);
+      if (person->CurrentState.Value() == EmergencyStaffState::Deployed) person->CurrentState.Set(EmergencyStaffState::Cooldown);
     }
     time.Frames.Pass(0.034, 0.034);
   }

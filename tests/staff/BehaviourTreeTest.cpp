@@ -204,7 +204,7 @@ TEST_F(BehaviourTreeTest, AFirefighterLivesByATree) {
   EXPECT_EQ(afterDone(), "");
   EXPECT_EQ(after(2.9), "");
   EXPECT_EQ(after(0.2), "choose a place, go to the place...");
-  firefighter.CurrentState.Set(FirefighterState::Deploying);
+  firefighter.CurrentState.Set(EmergencyStaffState::Deploying);
   EXPECT_EQ(firefighter.Notes, "stand still");
   EXPECT_EQ(after(1), "stand still, speed 1, think of the locker, queue of the locker...");
   EXPECT_EQ(afterDone(), "occupy the locker, go to the locker...");
@@ -212,7 +212,7 @@ TEST_F(BehaviourTreeTest, AFirefighterLivesByATree) {
   EXPECT_EQ(afterDone(), "release the locker, gear on, think of the garage, queue of the garage...");
   EXPECT_EQ(afterDone(), "join the truck, go to the truck...");
   EXPECT_EQ(afterDone(), "hide");
-  firefighter.CurrentState.Set(FirefighterState::Cooldown);
+  firefighter.CurrentState.Set(EmergencyStaffState::Cooldown);
   EXPECT_EQ(after(1), "speed 1, show, think of the locker, queue of the locker...");
 
   FirefighterOnPaper resting(*this, Activity::Cooldown);

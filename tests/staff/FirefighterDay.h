@@ -22,12 +22,10 @@ struct TreeTime {
   BehaviourTreeTicker Ticker{Scheduler, Frames.Time};
 };
 
-enum class FirefighterState { Idling, Deploying, Deployed, Cooldown };
-
 class FirefighterOnPaper final : public IActorBlackboard {
  public:
   using Activity = EmergencyStaffActivity;
-  using State = FirefighterState;
+  using State = EmergencyStaffState;
 
   FirefighterOnPaper(TreeTime& time, Activity savedActivity) : time_(time), activity_(savedActivity) { Tree.Start(); }
   ~FirefighterOnPaper() override { owner_.Dispose(); }

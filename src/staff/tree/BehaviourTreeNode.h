@@ -86,7 +86,7 @@ class BehaviourTree {
 //   waits:                        Do{[this](NodeRun& run) {
 //                                   staff_.OnDestinationReached().Subscribe(run, [&run] { run.Report(NodeStatus::Success); });
 //                                 }}
-// onStop puts right what a stop would leave half done.
+// onStop puts right what a stop would leave half done. It is called even if the leaf was not running.
 class Do final : public BehaviourTreeNode {
  public:
   template <class Action>
