@@ -9,6 +9,8 @@
 #include "foundation/Promise.h"
 
 namespace foundation {
+template <class>
+class Factory;
 template <class T>
 class ReactiveProperty;
 template <class T>
@@ -23,6 +25,7 @@ enum class Ease;
 namespace station {
 class IFireStationModel;
 class IFireStationPersistence;
+class IUpgradeableItemPool;
 }  // namespace station
 
 namespace city {
@@ -66,6 +69,8 @@ class IFireStationAreaProgressProvider {
   virtual ~IFireStationAreaProgressProvider() = default;
   virtual const foundation::ReactiveProperty<float>& GetAreaUpgradesProgress(station::AreaType areaType) = 0;
 };
+
+using FireStationAreaProgressProviderFactory = foundation::Factory<IFireStationAreaProgressProvider(station::IUpgradeableItemPool&)>;
 
 class IProgressPersistence {
  public:
