@@ -3,12 +3,13 @@
 #pragma once
 
 #include "city/GameCameraConfig.h"
+#include "city/Interfaces.h"
 #include "engine/CameraHelpers.h"
-#include "foundation/Disposer.h"
+#include "foundation/ContextParts.h"
 
 namespace city {
 
-class GameCameraView {
+class GameCameraView final : public foundation::Implements<IGameCameraWorldPositionProvider> {
  public:
   GameCameraView(engine::World& world, const GameCameraConfig& config, foundation::IDisposer& disposer);
 
@@ -20,6 +21,7 @@ class GameCameraView {
   // What of the ground may be seen. Starts at the default zoom, or as near to it as there is ground.
   void SetBoundaries(const engine::Bounds& ground);
   glm::vec3 Position() const { return rig_.Position(); }
+  glm::vec3 GetScreenCenterFloorPosition() const override { return Position(); }
   void SetPosition(glm::vec3 position) { rig_.SetPosition(Inside(position)); }
   // As near to it as the boundaries allow.
   glm::vec3 Inside(glm::vec3 position) const { return Inside(position, OrthographicSize(), covered_); }

@@ -105,6 +105,12 @@ class IGameCameraController {
   virtual foundation::Promise<> MoveTo(const glm::vec3& position, float speed, engine::Ease ease) = 0;
 };
 
+class IGameCameraWorldPositionProvider {
+ public:
+  virtual ~IGameCameraWorldPositionProvider() = default;
+  virtual glm::vec3 GetScreenCenterFloorPosition() const = 0;  // the ground in the middle of the screen
+};
+
 // The cameras of the present scenes.
 class ICameraViewPool {
  public:
