@@ -118,7 +118,8 @@ void GameCameraController::SlowDown() {
 }
 
 void GameCameraController::Update() {
-  if (!panels_.AnyPanelsOpen().Value()) view_.SetCovered(view_.Covered() * (1 - Approach(UncoverSharpness, time_.UnscaledDeltaTime())));
+  if (!panels_.AnyPanelsOpen().Value())  // what the last one hid must not lie beyond the city
+    view_.SetCovered(view_.Covered() * (1 - Approach(UncoverSharpness, time_.UnscaledDeltaTime())));
   view_.FitScreen();
   if (!IsInputOpen()) {
     LetGo();

@@ -338,15 +338,16 @@ TEST_F(GameCameraTest, TellsWhereThingsAreOnTheScreen) {
 }
 
 TEST_F(GameCameraTest, OneCameraShowsTheWorldAtATime) {
+  foundation::Disposer life;
   CameraViewPool cameras;
-  app::ApplicationService level(frames_.Owner);
-  CameraSwitchingModel switching(cameras, view_, level, frames_.Logger, frames_.Owner);
+  app::ApplicationService level(life);
+  CameraSwitchingModel switching(cameras, view_, level, frames_.Logger, life);
   std::string told;
-  switching.OnCameraDisabled().Subscribe(frames_.Owner, [&](CameraType type) { told += "-" + std::to_string(static_cast<int>(type)); });
-  switching.OnCameraEnabled().Subscribe(frames_.Owner, [&](CameraType type) { told += "+" + std::to_string(static_cast<int>(type)); });
+  switching.OnCameraDisabled().Subscribe(life, [&](CameraType type) { told += "-" + std::to_string(static_cast<int>(type)); });
+  switching.OnCameraEnabled().Subscribe(life, [&](CameraType type) { told += "+" + std::to_string(static_cast<int>(type)); });
   EXPECT_FALSE(switching.ActiveCameraType());
-  level.NotifyLevelInitialized(frames_.Owner);
-  engine::Camera& battle = world_.AddCamera(frames_.Owner, world_.Root());
+  level.NotifyLevelInitialized(life);
+  engine::Camera& battle = world_.AddCamera(life, world_.Root());
   battle.SetEnabled(false);
   cameras.Register(CameraType::City, battle);
 
@@ -364,6 +365,7 @@ TEST_F(GameCameraTest, OneCameraShowsTheWorldAtATime) {
   EXPECT_EQ(switching.ActiveCameraType(), CameraType::Game) << "there is no such camera";
   EXPECT_EQ(told, "+0-0+2-2+0+0");
   EXPECT_THAT(frames_.Logger.Messages, testing::ElementsAre("Trying to switch to a non existent camera (CharacterSelection)"));
+  life.Dispose();
 }
 
 TEST(MapScene, StartsAtTheLastStationThatIsUnlocked) {
