@@ -12,6 +12,7 @@
 // - A rejection must be heard: rejecting a promise that has listeners, but none for errors, throws PromiseException at the
 //   rejecter. So does Then without onReject on a rejected promise.
 // - Only the first settlement counts.
+// - Unlike a stream's, a callback's error goes back to whoever settles the promise, which then still waits for its answer.
 #pragma once
 
 #include <exception>
