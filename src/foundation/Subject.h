@@ -19,6 +19,8 @@ class Subject final : public IObservable<T> {
     auto delivery = subscribers_.Begin();
     while (auto* subscriber = subscribers_.Next(delivery)) subscriber->Tell(value);
   }
+  bool HasSubscribers() const { return !subscribers_.IsEmpty(); }
+
   void Connect(IDisposer& owner, Observer<T> observer) const override { subscribers_.Add(owner, std::move(observer)); }
 
  private:
