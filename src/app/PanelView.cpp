@@ -61,7 +61,7 @@ void PanelView::Close(bool instantly) {
 void PanelView::LieUnder(PanelView* above) {
   const bool covered = root_ && above && above->root_ && !IsFullscreenOpaque();
   if (above) above->darkens_ = !covered;
-  if (covered == std::exchange(covered_, covered)) return;
+  if (!root_ || covered == std::exchange(covered_, covered)) return;
   if (engine::Tween* covering = covering_.Get()) covering->Dispose();
   root_->SetVisible(true);
   covering_ = tweens_.Begin(canvas_)

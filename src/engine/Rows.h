@@ -32,7 +32,7 @@ class Rows : public foundation::Disposer {
         first_(static_cast<int>(list.Children().size())) {}
 
   void Show(const std::vector<Item>& items) {
-    if (!list_) return Dispose();
+    if (!list_ || IsDisposed()) return Dispose();
     const unsigned time = ++times_;
     std::vector<Row> before = std::exchange(rows_, {});
     for (const Item& item : items) {

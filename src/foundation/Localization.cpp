@@ -29,6 +29,7 @@ std::string TermValue::In(const Culture& culture) const {
 
 std::string ILocalizationService::FormatValues(std::string_view term, const std::vector<TermValue>& values) const {
   std::vector<std::string> texts;
+  texts.reserve(values.size());
   for (const TermValue& value : values) texts.push_back(value.In(CurrentCulture()));
   return Fill(GetTranslation(term), texts);
 }
@@ -111,7 +112,7 @@ const std::string* LocalizationService::Find(const std::string& term) const {
 }
 
 std::string LocalizationService::GetTranslation(std::string_view term) const {
-  const std::string key(term);
+  std::string key(term);
   if (const std::string* text = Find(key)) return *text;
   if (missing_.insert(key).second) logger_.Error("There is no term {}", term);
   return key;

@@ -191,6 +191,17 @@ TEST_F(PanelTest, TheMapStaysDarkWhileOnePanelReplacesAnother) {
   }
 }
 
+TEST_F(PanelTest, IsAsLargeOnAPhoneHeldSideways) {
+  OfferOnTop();
+  const auto& header = Open<B>().Get("header");
+  Pass(0.35);
+  const float upright = header.ScreenFrame().Height * Interface->Scale();
+  Interface->SetScreen({1280, 720}, {0, 0, 1280, 720});
+  EXPECT_NEAR(header.ScreenFrame().Height * Interface->Scale(), upright, 0.1);
+  engine::Tap(*Interface, Open<B>().Get("close"));
+  EXPECT_EQ(Stack(), "");
+}
+
 TEST_F(PanelTest, AnswersWhatIsOpen) {
   OfferOnTop();
   std::vector<std::string> said;
