@@ -1,5 +1,7 @@
 #include "app/PanelInterfaces.h"
 
+#include <algorithm>
+
 namespace app {
 
 using foundation::Observable;
@@ -46,7 +48,7 @@ void PanelView::Close(bool instantly) {
 }
 
 void PanelView::Place(float share) {
-  if (root_) root_->SetScale(share);
+  if (root_) root_->SetScale(std::min(share, canvas_.Frame().Width / root_->Frame().Width));  // it swings, but not off the screen
   if (sheet_) sheet_->SetOffset({0, (1 - share) * canvas_.Frame().Height});
 }
 

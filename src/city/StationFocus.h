@@ -10,9 +10,8 @@ class StationFocus final {
  public:
   StationFocus(const engine::SceneNode& scene, IGameCameraController& camera, foundation::IDisposer& disposer) {
     for (engine::SceneNode* station : scene.FindAll("Station"))
-      station->Input().Clicks().Subscribe(disposer, [&camera, station](const engine::NodePointer& pointer) {
-        if (!pointer.HasDragged) camera.FocusOn(station->WorldPosition(), 1, CameraZoomLevel::Default);
-      });
+      station->Input().Clicks().Subscribe(disposer,
+                                          [&camera, station] { camera.FocusOn(station->WorldPosition(), 1, CameraZoomLevel::Default); });
   }
 };
 

@@ -42,7 +42,7 @@ class World {
   glm::vec2 ScreenSize() const { return screenSize_; }
   void SetScreenSize(glm::vec2 size) { screenSize_ = size; }
 
-  // The place must live as long as the camera.
+  // Ends with its owner, and also with its place.
   Camera& AddCamera(foundation::IDisposer& owner, SceneNode& place);
   // The enabled ones, in drawing order.
   std::vector<Camera*> Cameras() const;
@@ -53,7 +53,7 @@ class World {
   std::vector<NodeHit> HitsOf(const Ray& ray, LayerMask layers = LayerMask::All(),
                               float distance = std::numeric_limits<float>::infinity()) const;
 
-  // A burst or stream of particles at the place, which must live as long. See Effect.h.
+  // A burst or stream of particles at the place. Ends like a camera. See Effect.h.
   Effect& AddEffect(foundation::IDisposer& owner, SceneNode& place, const EffectSettings& settings);
   const std::vector<Effect*>& Effects() const { return effects_; }
   // Lets the effects run on by this many seconds.

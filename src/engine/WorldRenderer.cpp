@@ -15,6 +15,8 @@
 namespace engine {
 namespace {
 
+constexpr int FramesOfRest = 12;
+
 std::string FragmentCode(const char* result) { return std::string("#define COLOR ") + result + "\n" + SolidFragment; }
 
 }  // namespace
@@ -30,6 +32,8 @@ struct WorldRenderer::State {
   engine::World& World;
   EdgeQuality Quality = EdgeQuality::Plain;
   std::optional<EdgeTarget> Edges;  // made when smooth edges are asked for
+  std::vector<glm::mat4> Views;     // of the cameras, in the frame before
+  int Rests = 0;                    // for how many frames they have stayed the same
   GlProgram Solid{"solid", std::string(SolidPlace) + SolidVertex, FragmentCode("vec4(sqrt(color.rgb * (light + color.a * 1.4)), 1)")};
   GlProgram Slab{"slab", std::string(SolidPlace) + SlabVertex, SlabFragment};
   GlProgram SeeThrough{"see-through", std::string(SolidPlace) + SolidVertex, FragmentCode("vec4(sqrt(color.rgb * light), color.a)")};
@@ -38,6 +42,16 @@ struct WorldRenderer::State {
   SolidPicture Picture;
   std::vector<Bounds> MovingBoxes;
   std::unordered_map<const StageCell*, Chunk> Chunks;
+
+  // How many samples the picture takes for each pixel; none for a plain one.
+  int Samples(const std::vector<Camera*>& cameras) {
+    std::vector<glm::mat4> views;
+    for (const Camera* camera : cameras) views.push_back(camera->Matrix());
+    Rests = views == Views ? Rests + 1 : 0;
+    Views = std::move(views);
+    if (Quality == EdgeQuality::Multisampled) return 4;
+    return Quality == EdgeQuality::Smoothed && Rests >= FramesOfRest ? 1 : 0;
+  }
 
   // The chunk of a cell, made anew when something in it has changed.
   Chunk& ChunkOf(const StageCell& cell, const Camera& camera) {
@@ -63,8 +77,12 @@ struct WorldRenderer::State {
     }
     for (const Effect* effect : World.Effects())
       if (effect->AliveCount() > 0 && camera.Layers().Has(effect->Layer()) && volume.Sees(effect->Box())) {
-        effect->Visit([&](const glm::mat4& place, const Material& worn) { Picture.Add(effect->Shape(), place, 0.03f, worn); });
-        MovingBoxes.push_back(effect->Box());
+        bool castsShadow = false;  // flames, water and steam don't
+        effect->Visit([&](const glm::mat4& place, const Material& worn) {
+          Picture.Add(effect->Shape(), place, 0.03f, worn);
+          castsShadow |= worn.Opacity == 1 && worn.Glow <= 0.4f;
+        });
+        if (castsShadow) MovingBoxes.push_back(effect->Box());
       }
     Moving.Fill(Picture.Opaque);
     MovingSeeThrough.Fill(Picture.SeeThrough);
@@ -170,16 +188,17 @@ void WorldRenderer::Draw(glm::ivec2 size) {
   World& world = state_->World;
   world.SetScreenSize(size);
   world.Stage().Update();
-  const bool smooth = state_->Quality != EdgeQuality::Plain;
-  if (smooth) state_->Edges->Begin(size, state_->Quality == EdgeQuality::Multisampled ? 4 : 1);
+  const std::vector<Camera*> cameras = world.Cameras();
+  const int samples = state_->Samples(cameras);
+  if (samples > 0) state_->Edges->Begin(size, samples);
   GLint target = 0;
   glGetIntegerv(GL_FRAMEBUFFER_BINDING, &target);
   std::size_t number = 0;
-  for (const Camera* camera : world.Cameras()) {
+  for (const Camera* camera : cameras) {
     if (state_->Shadows.size() == number) state_->Shadows.push_back(std::make_unique<SunShadow>());
     state_->Draw(*camera, static_cast<GLuint>(target), size, *state_->Shadows[number++]);
   }
-  if (smooth) state_->Edges->End();
+  if (samples > 0) state_->Edges->End();
 }
 
 }  // namespace engine
