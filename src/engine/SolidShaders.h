@@ -28,10 +28,11 @@ void locate() {
   vec4 p = vec4(place, 1);
   world = vec3(dot(r0, p), dot(r1, p), dot(r2, p));
 }
-// Floors, rugs and markings. From above one sees no more than a pixel of their sides, here and there: a dark one would be a speck.
+// Rugs, markings and patterns of floors. From above one sees no more than a pixel of their sides, here and there: a dark one would
+// be a speck. The sides of whole floors are lines that one wants to see.
 bool liesFlat() {
   float up = abs(r1.x) + abs(r1.y) + abs(r1.z);
-  return up < .05 && r1.w + up < .1;
+  return up < .05 && r1.w + up < .2 && min(h.x, h.z) < 1.;
 })";
 
 constexpr const char* SolidVertex = R"(
