@@ -6,7 +6,7 @@
 #include "engine/ConfigFile.h"
 #include "events/Types.h"
 #include "station/CityData.h"
-#include "station/Configs.h"
+#include "station/Types.h"
 #include "station/ImportEntityProvider.h"
 
 namespace {
