@@ -77,12 +77,8 @@ struct WorldRenderer::State {
     }
     for (const Effect* effect : World.Effects())
       if (effect->AliveCount() > 0 && camera.Layers().Has(effect->Layer()) && volume.Sees(effect->Box())) {
-        bool castsShadow = false;  // flames, water and steam don't
-        effect->Visit([&](const glm::mat4& place, const Material& worn) {
-          Picture.Add(effect->Shape(), place, 0.03f, worn);
-          castsShadow |= worn.Opacity == 1 && worn.Glow <= 0.4f;
-        });
-        if (castsShadow) MovingBoxes.push_back(effect->Box());
+        effect->Visit([&](const glm::mat4& place, const Material& worn) { Picture.Add(effect->Shape(), place, 0.03f, worn); });
+        MovingBoxes.push_back(effect->Box());
       }
     Moving.Fill(Picture.Opaque);
     MovingSeeThrough.Fill(Picture.SeeThrough);
