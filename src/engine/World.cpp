@@ -69,6 +69,10 @@ std::vector<NodeHit> World::HitsOf(const Ray& ray, LayerMask layers, float dista
 void World::Advance(float seconds) {
   for (Effect* effect : std::vector(effects_)) effect->Advance(seconds);
   sways_.Advance(seconds);
+  std::vector<glm::mat4> views;
+  for (const Camera* camera : Cameras()) views.push_back(camera->Projection() * camera->View());
+  framesOfRest_ = views == views_ ? framesOfRest_ + 1 : 0;
+  views_ = std::move(views);
 }
 
 }  // namespace engine

@@ -59,6 +59,8 @@ class World {
   const std::vector<Effect*>& Effects() const { return effects_; }
   // Lets the effects and what moves by itself run on by this many seconds.
   void Advance(float seconds);
+  // For how many of these steps no camera has moved.
+  int FramesOfRest() const { return framesOfRest_; }
 
   engine::Stage& Stage() { return *stage_; }
 
@@ -75,6 +77,8 @@ class World {
   std::unique_ptr<engine::Stage> stage_;
   std::vector<SceneNode*> colliders_;
   std::vector<Camera*> cameras_;
+  std::vector<glm::mat4> views_;  // through the enabled ones, in the step before
+  int framesOfRest_ = 0;
   std::vector<Effect*> effects_;
   Sways sways_;
   glm::vec2 screenSize_{720, 1280};

@@ -15,7 +15,7 @@
 namespace engine {
 namespace {
 
-constexpr int FramesOfRest = 12;
+constexpr int FramesOfRest = 12;  // a slow finger doesn't move the map in every frame
 
 std::string FragmentCode(const char* result) { return std::string("#define COLOR ") + result + "\n" + SolidFragment; }
 
@@ -32,8 +32,6 @@ struct WorldRenderer::State {
   engine::World& World;
   EdgeQuality Quality = EdgeQuality::Plain;
   std::optional<EdgeTarget> Edges;  // made when smooth edges are asked for
-  std::vector<glm::mat4> Views;     // of the cameras, in the frame before
-  int Rests = 0;                    // for how many frames they have stayed the same
   GlProgram Solid{"solid", std::string(SolidPlace) + SolidVertex, FragmentCode("vec4(sqrt(color.rgb * (light + color.a * 1.4)), 1)")};
   GlProgram Slab{"slab", std::string(SolidPlace) + SlabVertex, SlabFragment};
   GlProgram SeeThrough{"see-through", std::string(SolidPlace) + SolidVertex, FragmentCode("vec4(sqrt(color.rgb * light), color.a)")};
@@ -42,16 +40,6 @@ struct WorldRenderer::State {
   SolidPicture Picture;
   std::vector<Bounds> MovingBoxes;
   std::unordered_map<const StageCell*, Chunk> Chunks;
-
-  // How many samples the picture takes for each pixel; none for a plain one.
-  int Samples(const std::vector<Camera*>& cameras) {
-    std::vector<glm::mat4> views;
-    for (const Camera* camera : cameras) views.push_back(camera->Matrix());
-    Rests = views == Views ? Rests + 1 : 0;
-    Views = std::move(views);
-    if (Quality == EdgeQuality::Multisampled) return 4;
-    return Quality == EdgeQuality::Smoothed && Rests >= FramesOfRest ? 1 : 0;
-  }
 
   // The chunk of a cell, made anew when something in it has changed.
   Chunk& ChunkOf(const StageCell& cell, const Camera& camera) {
@@ -184,17 +172,17 @@ void WorldRenderer::Draw(glm::ivec2 size) {
   World& world = state_->World;
   world.SetScreenSize(size);
   world.Stage().Update();
-  const std::vector<Camera*> cameras = world.Cameras();
-  const int samples = state_->Samples(cameras);
-  if (samples > 0) state_->Edges->Begin(size, samples);
+  const EdgeQuality quality = state_->Quality;
+  const bool smooth = quality == EdgeQuality::Multisampled || (quality == EdgeQuality::Smoothed && world.FramesOfRest() >= FramesOfRest);
+  if (smooth) state_->Edges->Begin(size, quality == EdgeQuality::Multisampled ? 4 : 1);
   GLint target = 0;
   glGetIntegerv(GL_FRAMEBUFFER_BINDING, &target);
   std::size_t number = 0;
-  for (const Camera* camera : cameras) {
+  for (const Camera* camera : world.Cameras()) {
     if (state_->Shadows.size() == number) state_->Shadows.push_back(std::make_unique<SunShadow>());
     state_->Draw(*camera, static_cast<GLuint>(target), size, *state_->Shadows[number++]);
   }
-  if (samples > 0) state_->Edges->End();
+  if (smooth) state_->Edges->End();
 }
 
 }  // namespace engine
