@@ -14,7 +14,7 @@ void Element::Dispose() {
   if (IsDisposed()) return;
   foundation::FreeLater(std::unique_ptr<Disposable>(this));
   SetParent(nullptr);
-  if (foundation::Disposer* following = following_.Get()) following->Dispose();
+  if (foundation::Disposer* following = followsPlace_.Get()) following->Dispose();
   if (animated_) std::replace(interface_.animated_.begin(), interface_.animated_.end(), this, static_cast<Element*>(nullptr));
   // Its own parts end now, what others put here only loses its parent.
   for (Element* child : std::exchange(children_, {})) child->parent_ = nullptr;
@@ -157,11 +157,11 @@ void Element::Animate() {
 }
 
 void Element::Follow(foundation::IDisposer& owner, std::function<std::optional<glm::vec2>()> place) {
-  if (foundation::Disposer* before = following_.Get()) before->Dispose();
+  if (foundation::Disposer* before = followsPlace_.Get()) before->Dispose();
   if (IsDisposed()) return;
   lost_ = false;
   auto& following = foundation::MakeOwned<foundation::Disposer>(owner);
-  following_ = following;
+  followsPlace_ = following;
   foundation::OnDisposal(following, [this] { lost_ = true; });
   interface_.followers_.Subscribe(following, [this, place = std::move(place)] {
     if (Visible() && parent_ && parent_->IsShown()) StandAt(place());
@@ -177,7 +177,7 @@ void Element::StandAt(std::optional<glm::vec2> place) {
 
 void Element::CatchUp() const {
   for (const Element* one = this; one; one = one->parent_)
-    if (one->following_) return interface_.PlaceFollowers();
+    if (one->followsPlace_) return interface_.PlaceFollowers();
 }
 
 bool Element::Advance(float seconds) {

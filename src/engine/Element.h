@@ -171,7 +171,7 @@ class Element : public foundation::Disposer {
   Measured measured_[2];
   float alpha_ = 1, scale_ = 1, rotation_ = 0;
   glm::vec2 offset_{0}, glide_{0};
-  foundation::Ref<foundation::Disposer> following_;
+  foundation::Ref<foundation::Disposer> followsPlace_;
 };
 
 }  // namespace engine

@@ -110,8 +110,10 @@ void Interface::Layout() {
   if (layingOut_) return;
   layingOut_ = true;
   const glm::vec2 size = Size();
+  const float upright = std::max(1.f, std::min(pixels_.x, pixels_.y) / Reference.x / scale_);  // turned, the phone would show it so large
+  const float zoom = pixels_.x > pixels_.y ? upright : 1;
   for (Canvas* canvas : canvases_)
-    if (!canvas->parent_ && canvas->Visible()) Guarded("A layout", [&] { canvas->Place({0, 0, size.x, size.y}); });
+    if (!canvas->parent_ && canvas->Visible()) Guarded("A layout", [&] { canvas->PlaceOnScreen(size, zoom); });
   layingOut_ = false;
 }
 
