@@ -31,7 +31,7 @@ PhoneOperatorStaffModelPool::PhoneOperatorStaffModelPool(station::IPhoneModelPoo
       .First()
       .Subscribe(disposer, [this, &phones] {
         std::vector<station::IPhoneModel*> places = phones.Phones();
-        std::ranges::stable_partition(places, [](auto* phone) { return phone->LobbyItem().LevelModel().Unlocked().Value(); });
+        std::stable_partition(places.begin(), places.end(), [](auto* phone) { return phone->LobbyItem().LevelModel().Unlocked().Value(); });
         const int amount = std::min(staffAmount_.Value(), static_cast<int>(places.size()));
         for (int i = 0; i < amount; ++i) Place(*places[static_cast<std::size_t>(i)]);
       });

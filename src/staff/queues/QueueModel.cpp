@@ -17,7 +17,7 @@ void QueueTicket::Withdraw() {
 }
 
 std::shared_ptr<QueueTicket> QueueModel::GetQueueTicket() {
-  const std::shared_ptr<QueueTicket> ticket = queue_.emplace_back(std::make_shared<QueueTicket>(*this));
+  std::shared_ptr<QueueTicket> ticket = queue_.emplace_back(std::make_shared<QueueTicket>(*this));
   MoveUp();
   return ticket;
 }
