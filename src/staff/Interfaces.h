@@ -29,7 +29,6 @@ class IPhoneModelPool;
 
 namespace staff {
 
-class CrewActivityTrackerModel;
 class InteractionPointModel;
 
 // A firefighter or a paramedic. He ends by himself when he is dismissed.
@@ -107,7 +106,6 @@ class ICrewActivityTrackerModelPool {
   virtual ~ICrewActivityTrackerModelPool() = default;
   // How many crews of that type did what when the station was loaded, and do now. Null without such staff.
   virtual const foundation::Dictionary<EmergencyStaffActivity, int>* CrewCountByActivity(station::IncidentType type) = 0;
-  virtual CrewActivityTrackerModel& GetTracker(station::IncidentType type) = 0;  // for the crews themselves
 };
 
 // Where the things of a station are used: seats, lockers' doors, toilets.

@@ -39,7 +39,7 @@ class CrewActivityTrackerModelPool final : public ICrewActivityTrackerModelPool 
   CrewActivityTrackerModelPool(station::IFireStationPersistence& station, const station::IncidentsConfig& config);
 
   const foundation::Dictionary<EmergencyStaffActivity, int>* CrewCountByActivity(station::IncidentType type) override;
-  CrewActivityTrackerModel& GetTracker(station::IncidentType type) override { return trackers_.at(type); }
+  CrewActivityTrackerModel& GetTracker(station::IncidentType type) { return trackers_.at(type); }
 
  private:
   std::map<station::IncidentType, CrewActivityTrackerModel> trackers_;

@@ -10,7 +10,7 @@ using station::IncidentType;
 EmergencyStaffModelPool::EmergencyStaffModelPool(station::IFireStationPersistence& station, station::IAreaModelPool& areas,
                                                  ICrewActivityTrackerModelPool& trackers, const station::IncidentsConfig& config,
                                                  const EmergencyStaffFactory& staffFactory, foundation::IDisposer& disposer)
-    : station_(station), trackers_(trackers), config_(config), staffFactory_(staffFactory) {
+    : station_(station), trackers_(static_cast<CrewActivityTrackerModelPool&>(trackers)), config_(config), staffFactory_(staffFactory) {
   for (const auto& [area, persistence] : station.Staff()) {
     if (!config.IsEmergencyStaff(area)) continue;
     areas.GetArea(area)

@@ -27,7 +27,7 @@ class EmergencyStaffModelPool final : public IEmergencyStaffModelPool {
   IEmergencyStaffModel& Spawn(station::IncidentType type);
 
   station::IFireStationPersistence& station_;
-  ICrewActivityTrackerModelPool& trackers_;
+  CrewActivityTrackerModelPool& trackers_;
   const station::IncidentsConfig& config_;
   const EmergencyStaffFactory& staffFactory_;
   std::map<station::IncidentType, foundation::ReactiveCollection<IEmergencyStaffModel*>> staff_;
