@@ -110,9 +110,10 @@ void Interface::Layout() {
   if (layingOut_) return;
   layingOut_ = true;
   const glm::vec2 size = Size();
+  const float upright = std::max(1.f, std::min(pixels_.x, pixels_.y) / Reference.x / scale_);  // turned, the phone would show it so large
   for (Canvas* canvas : canvases_) {
     if (canvas->parent_ || !canvas->Visible()) continue;
-    canvas->Place({0, 0, size.x, size.y});
+    canvas->PlaceOnScreen(size, pixels_.x > pixels_.y ? upright : 1);
   }
   layingOut_ = false;
 }

@@ -162,6 +162,7 @@ const std::unordered_map<std::string_view, Setter> Setters = {
     {"solid", Flag<&Style::Solid>},
     {"through", Flag<&Style::Through>},
     {"press", Flag<&Style::Press>},
+    {"zooms", Flag<&Style::Zooms>},
     {"keepsdrag", Flag<&Style::KeepsDrag>},
     {"glides", Flag<&Style::Glides>},
     {"layer",

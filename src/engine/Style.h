@@ -56,7 +56,7 @@ struct Style : Placement {
   int Icon = -1;
   Color Tint;
 
-  bool Grey = false, Solid = false, Through = false, Press = false, KeepsDrag = false, Glides = false;
+  bool Grey = false, Solid = false, Through = false, Press = false, KeepsDrag = false, Glides = false, Zooms = false;
   std::string_view Sound;             // lives as long as the templates
   std::optional<SortingLayer> Layer;  // of a canvas
   std::optional<int> Order;

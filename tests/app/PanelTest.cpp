@@ -142,6 +142,44 @@ TEST_F(PanelTest, ClosesAPanelWithThoseAboveItAndNeverThoseBelow) {
   EXPECT_EQ(Stack(), "a");
 }
 
+TEST_F(PanelTest, StaysOpenWhenSomebodyOpensItAgainWhileItCloses) {
+  OfferOnTop();
+  foundation::Disposer owner;
+  A& a = Open<A>();
+  Open<B>();
+  Pass(0.35);
+  const auto openAgain = [&](const foundation::IObservable<foundation::Unit>& when) { when.Subscribe(owner, [&] { Open<A>(); }); };
+  openAgain(a.OnPanelStartedClosing());
+  for (const bool instantly : {false, true}) {
+    panels_.ClosePanel(a, instantly);
+    Pass(0.35);
+    EXPECT_EQ(Stack(), "a");
+    EXPECT_EQ(a.Get("root").Scale(), 1);
+  }
+  owner.Dispose();
+  foundation::Disposer other;
+  panels_.PanelClosed().Subscribe(other, [&] { Open<A>(); });
+  panels_.ClosePanel(a);
+  Pass(0.35);
+  EXPECT_EQ(Stack(), "a");
+  EXPECT_EQ(a.Get("root").Scale(), 1);
+}
+
+TEST_F(PanelTest, OnlyTheUpperOfTwoIsSeenBeforeOneBackdrop) {
+  OfferOnTop();
+  const auto& a = Open<A>();
+  EXPECT_EQ(a.Get("backdrop").Alpha(), 0) << "it fades in from the first frame on";
+  Pass(0.35);
+  const auto& b = Open<B>();
+  Pass(0.35);
+  EXPECT_FALSE(a.Get("root").IsShown());
+  EXPECT_EQ(a.Get("backdrop").Alpha() + b.Get("backdrop").Alpha(), 1);
+  panels_.ClosePanel(Open<B>());
+  Pass(0.35);
+  EXPECT_TRUE(a.Get("root").IsShown());
+  EXPECT_EQ(a.Get("root").Alpha(), 1);
+}
+
 TEST_F(PanelTest, AnswersWhatIsOpen) {
   OfferOnTop();
   std::vector<std::string> said;
