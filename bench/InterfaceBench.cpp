@@ -1,5 +1,6 @@
 // What the interface costs without drawing.
 #include <benchmark/benchmark.h>
+#include <fmt/format.h>
 
 #include "engine/Widgets.h"
 
@@ -68,6 +69,32 @@ void Make1000Rows(benchmark::State& state) {
   for (auto _ : state) Panel panel(1000);
 }
 BENCHMARK(Make1000Rows)->Unit(benchmark::kMillisecond);
+
+// As panels do whenever they open: rows of four to eleven elements, each text a new word.
+void ShowAndEndRows(benchmark::State& state, const char* row) {
+  Panel panel(1);
+  Element& list = *panel.last->Parent();
+  std::vector<int> items;
+  for (int i = 0; i < state.range(0); ++i) items.push_back(i);
+  for (int words = 0; auto _ : state) {
+    foundation::Disposer open;
+    ShowRows(open, panel.interface, list, row, items, [&words](Element& made, int) {
+      const auto fill = [&words](const auto& self, Element& element) -> void {
+        if (auto* label = dynamic_cast<Label*>(&element)) label->SetText(fmt::format("Level {}", ++words));
+        for (Element* child : element.Children()) self(self, *child);
+      };
+      fill(fill, made);
+    });
+    panel.interface.Layout();
+    state.PauseTiming();
+    open.Dispose();
+    foundation::FreeEnded();
+    state.ResumeTiming();
+  }
+}
+BENCHMARK_CAPTURE(ShowAndEndRows, list_row, "list_row")->Arg(100)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(ShowAndEndRows, bottleneck_row, "bottleneck_row")->Arg(100)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(ShowAndEndRows, captain_card, "captain_card")->Arg(100)->Unit(benchmark::kMicrosecond);
 
 void FrameWhileScrolling(benchmark::State& state) {
   Panel panel(static_cast<int>(state.range(0)));

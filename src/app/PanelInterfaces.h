@@ -91,6 +91,8 @@ class PanelView {
   // Tells the panel which one lies on it now, if any. Where one pops up over another, only the upper one is seen, before the
   // backdrop of the lower one.
   void LieUnder(PanelView* above);
+  // Darkens the map in the place of a panel that closes, so that it doesn't flicker between the two.
+  void TakeBackdrop(PanelView& closing);
 
   const foundation::IObservable<foundation::Unit>& OnPanelStartedOpening() const { return startedOpening_; }
   const foundation::IObservable<foundation::Unit>& OnPanelOpened() const { return opened_; }  // when it has come to rest
@@ -113,6 +115,7 @@ class PanelView {
   engine::Element* backdrop_;
   foundation::Ref<engine::Tween> animation_, covering_;
   bool closing_ = false, covered_ = false, darkens_ = true;
+  float leastDark_ = 0;  // while it opens
   foundation::Subject<> startedOpening_, opened_, startedClosing_, closed_, backButton_;
 };
 

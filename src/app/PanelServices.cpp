@@ -12,12 +12,13 @@ PanelManagementService::PanelManagementService(foundation::IDisposer& disposer)
 
 void PanelManagementService::OpenPanel(PanelView& view, bool closeTopMostPanel) {
   if (openPanels_.Contains(&view)) return;
-  if (closeTopMostPanel && openPanels_.Count() > 0) CloseTopMostPanel(false);
+  PanelView* replaced = closeTopMostPanel && openPanels_.Count() > 0 ? &CloseTopMostPanel(false) : nullptr;
   view.Canvas().SetOrder(++timesOpened_);  // above those that are still closing
   openPanels_.Push(&view);
   if (openPanels_.Contains(&view)) view.Open();
   ArrangePanels();
   if (!openPanels_.Contains(&view)) return;  // somebody who was told has closed it
+  if (replaced && !openPanels_.Contains(replaced)) view.TakeBackdrop(*replaced);
   panelOpened_.Publish(view.Type());
 }
 

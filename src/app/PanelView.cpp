@@ -1,5 +1,7 @@
 #include "app/PanelInterfaces.h"
 
+#include <algorithm>
+
 namespace app {
 
 using foundation::Observable;
@@ -24,6 +26,7 @@ void PanelView::Open() {
   EndAnimation();
   closing_ = covered_ = false;
   darkens_ = true;
+  leastDark_ = 0;
   if (root_) root_->SetAlpha(1), root_->SetVisible(true);
   canvas_.SetVisible(true);
   Place(0);
@@ -45,6 +48,7 @@ void PanelView::Close(bool instantly) {
   if (closing_) EndAnimation();
   if (!closing_) return;  // somebody who was told has opened it again
   if (engine::Tween* covering = covering_.Get()) covering->Dispose();
+  leastDark_ = 0;
   if (instantly) return Hide();
   animation_ = tweens_.Begin(canvas_)
                    .To(1.f, 0.f, 0.1, [this](float share) { Place(share); })
@@ -66,13 +70,20 @@ void PanelView::LieUnder(PanelView* above) {
                   .Unscaled();
 }
 
+void PanelView::TakeBackdrop(PanelView& closing) {
+  if (!backdrop_ || !closing.backdrop_) return;
+  leastDark_ = closing.backdrop_->Alpha();
+  closing.darkens_ = false;
+  for (PanelView* view : {&closing, this}) view->SetBackdrop(0);
+}
+
 void PanelView::Place(float share) {
   if (root_) root_->SetScale(share);
   if (sheet_) sheet_->SetOffset({0, (1 - share) * canvas_.Frame().Height});
 }
 
 void PanelView::SetBackdrop(float alpha) {
-  if (backdrop_) backdrop_->SetAlpha(darkens_ ? alpha : 0);
+  if (backdrop_) backdrop_->SetAlpha(darkens_ ? std::max(alpha, leastDark_) : 0);
 }
 
 void PanelView::Hide() {

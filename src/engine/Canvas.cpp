@@ -36,13 +36,13 @@ void Canvas::SetLayer(SortingLayer layer) { layer_ = layer; }
 void Canvas::SetOrder(int order) { order_ = order; }
 
 void Canvas::PlaceOnScreen(glm::vec2 size, float most) {
-  if (Look().Zooms && (dirty_ || most != most_)) {
+  if (Look().Zooms > 0 && (dirty_ || most != most_)) {
     most_ = most;
     float height = 1;
     for (Element* child : children_)
       if (child->TakesRoom()) height = std::max(height, child->Measure(size.x).y);
     const float least = GivesWay() ? std::min(most, size.y / RoomForAList) : 1;
-    SetScale(std::clamp(size.y / height, least, most));
+    SetScale(std::clamp(Look().Zooms * size.y / height, least, most));
   }
   const glm::vec2 inside = size / Scale();
   Place({(size.x - inside.x) / 2, (size.y - inside.y) / 2, inside.x, inside.y});

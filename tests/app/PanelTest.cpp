@@ -180,6 +180,17 @@ TEST_F(PanelTest, OnlyTheUpperOfTwoIsSeenBeforeOneBackdrop) {
   EXPECT_EQ(a.Get("root").Alpha(), 1);
 }
 
+TEST_F(PanelTest, TheMapStaysDarkWhileOnePanelReplacesAnother) {
+  Offer(PanelOpenStrategy::OpenOnTop, PanelOpenStrategy::ReplaceTopMostPanel, PanelOpenStrategy::OpenOnTop);
+  const auto& a = Open<A>();
+  Pass(0.35);
+  const auto& b = Open<B>();
+  for (int frames = 0; frames < 25; ++frames) {
+    EXPECT_EQ(a.Get("backdrop").Alpha() + b.Get("backdrop").Alpha(), 1) << frames;
+    Pass(1 / 60.0);
+  }
+}
+
 TEST_F(PanelTest, AnswersWhatIsOpen) {
   OfferOnTop();
   std::vector<std::string> said;
