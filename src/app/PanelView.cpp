@@ -78,7 +78,7 @@ void PanelView::TakeBackdrop(PanelView& closing) {
 }
 
 void PanelView::Place(float share) {
-  if (root_) root_->SetScale(share);
+  if (root_) root_->SetScale(std::min(share, canvas_.Frame().Width / root_->Frame().Width));  // it swings, but not off the screen
   if (sheet_) sheet_->SetOffset({0, (1 - share) * canvas_.Frame().Height});
 }
 

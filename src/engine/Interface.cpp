@@ -111,11 +111,19 @@ void Interface::Layout() {
   layingOut_ = true;
   const glm::vec2 size = Size();
   const float upright = std::max(1.f, std::min(pixels_.x, pixels_.y) / Reference.x / scale_);  // turned, the phone would show it so large
-  for (Canvas* canvas : canvases_) {
-    if (canvas->parent_ || !canvas->Visible()) continue;
-    canvas->PlaceOnScreen(size, pixels_.x > pixels_.y ? upright : 1);
-  }
+  const float zoom = pixels_.x > pixels_.y ? upright : 1;
+  for (Canvas* canvas : canvases_)
+    if (!canvas->parent_ && canvas->Visible()) Guarded("A layout", [&] { canvas->PlaceOnScreen(size, zoom); });
   layingOut_ = false;
+}
+
+// Whoever follows a follower comes after it, so the arrow of a tutorial can point at a bubble over the map.
+void Interface::PlaceFollowers() {
+  if (placingFollowers_) return;
+  Layout();
+  placingFollowers_ = true;
+  followers_.Publish({}, [this](const std::exception_ptr& error) { logger_.Error(error, "Following a place failed"); });
+  placingFollowers_ = false;
 }
 
 std::vector<Canvas*> Interface::Canvases() const {
@@ -135,7 +143,7 @@ void Interface::Draw() {
 }
 
 void Interface::Draw(Painter& painter) {
-  Layout();
+  PlaceFollowers();
   for (const Canvas* canvas : Canvases()) {
     const Painter::State before = painter.Now;
     if (canvas->Parent()) {
@@ -148,7 +156,7 @@ void Interface::Draw(Painter& painter) {
 }
 
 Element* Interface::ElementAt(glm::vec2 units) {
-  Layout();
+  PlaceFollowers();
   const std::vector<Canvas*> order = Canvases();
   for (std::size_t i = order.size(); i-- > 0;) {
     Canvas& canvas = *order[i];
