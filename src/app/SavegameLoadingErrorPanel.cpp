@@ -5,23 +5,25 @@ namespace app {
 using savegame::LoadError;
 using savegame::LoadErrorReason;
 
-SavegameLoadingErrorPanelController::SavegameLoadingErrorPanelController(const PanelControllerDependencies& panels,
-                                                                         foundation::IDisposer& disposer,
-                                                                         const savegame::ISavegameLoadingErrorPanelTrigger& trigger,
-                                                                         const FeedbackConfig& config, const IUserInfoService& user,
-                                                                         ISupportMailService& mails)
+SavegameLoadingErrorPanelController::SavegameLoadingErrorPanelController(
+    const PanelControllerDependencies& panels, foundation::IDisposer& disposer,
+    foundation::All<savegame::ISavegameLoadingErrorPanelTrigger> triggers, const FeedbackConfig& config, const IUserInfoService& user,
+    ISupportMailService& mails)
     : PanelController(panels, disposer), config_(config), user_(user), mails_(mails) {
-  trigger.OnError().Subscribe(disposer, [this](const LoadError& error) {
-    error_.Set(error);
-    Open();
-  });
+  for (const auto* trigger : triggers)
+    trigger->OnError().Subscribe(disposer, [this](const LoadError& error) {
+      error_.Set(error);
+      Open();
+    });
 }
 
 void SavegameLoadingErrorPanelController::InitializeView() {
   foundation::UpdateOnCurrentLanguage(error_, LocalizationService()).Subscribe(Disposer(), [this](const LoadError& error) {
-    View().ErrorText.SetText(LocalizationService().GetTranslation(error.Reason() == LoadErrorReason::SavegameVersionTooHigh
-                                                                      ? "ErrorTextSavegameVersionTooHigh"
-                                                                      : "ErrorTextMigrationErrorDuringSavegameLoading"));
+    const LoadErrorReason reason = error.Reason();
+    View().ErrorText.SetText(LocalizationService().GetTranslation(
+        reason == LoadErrorReason::SceneCreationError       ? "ErrorTextSceneCreationError"
+        : reason == LoadErrorReason::SavegameVersionTooHigh ? "ErrorTextSavegameVersionTooHigh"
+                                                            : "ErrorTextMigrationErrorDuringSavegameLoading"));
   });
   View().WriteUsButton.OnButtonClicked().Subscribe(Disposer(), [this] { WriteUs(); });
 }
