@@ -11,8 +11,13 @@ namespace analytics {
 struct EconomyTransactionPayload;
 }
 namespace foundation {
+template <class>
+class Factory;
 template <class T>
 class ReactiveProperty;
+}  // namespace foundation
+namespace station {
+class IFireStationPersistence;
 }
 
 namespace economy {
@@ -93,6 +98,8 @@ class IFireStationCashFlowProvider {
   virtual IWagesModel& WagesModel() = 0;
   virtual const foundation::ReactiveProperty<double>& CaptainItemsPassiveIncomeBoost() const = 0;  // 1 without captains
 };
+
+using FireStationCashFlowProviderFactory = foundation::Factory<IFireStationCashFlowProvider(station::IFireStationPersistence&)>;
 
 class ICityCashFlowProvider {
  public:

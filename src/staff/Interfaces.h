@@ -10,15 +10,21 @@
 #include "station/Types.h"
 
 namespace foundation {
+template <class>
+class Factory;
 template <class T>
 class ReactiveCollection;
 template <class T>
 class ReactiveProperty;
 }  // namespace foundation
 namespace station {
+class IAreaModelPool;
 class IEmergencyVehicleModel;
+class IFireStationModel;
+class IFireStationPersistence;
 class ILevelModel;
 class IPhoneModel;
+class IPhoneModelPool;
 }  // namespace station
 
 namespace staff {
@@ -120,6 +126,17 @@ class IInteractionPointPool {
 
 // The lines in which people wait.
 class IQueueModelPool;
+
+// What a station makes of these, in the order of IFireStationModel.
+using StaffPersistenceFactory = foundation::Factory<IStaffPersistence(StaffSavegame&)>;
+using InteractionPointPoolFactory = foundation::Factory<IInteractionPointPool(int fireStationId)>;
+using QueueModelPoolFactory = foundation::Factory<IQueueModelPool(IInteractionPointPool&)>;
+using CrewActivityTrackerModelPoolFactory = foundation::Factory<ICrewActivityTrackerModelPool(station::IFireStationPersistence&)>;
+using EmergencyStaffModelPoolFactory = foundation::Factory<IEmergencyStaffModelPool(
+    station::IFireStationPersistence&, station::IAreaModelPool&, ICrewActivityTrackerModelPool&)>;
+using PhoneOperatorStaffModelPoolFactory =
+    foundation::Factory<IPhoneOperatorStaffModelPool(station::IPhoneModelPool&, station::IFireStationPersistence&)>;
+using StaffHiringModelPoolFactory = foundation::Factory<IStaffHiringModelPool(station::IFireStationModel&)>;
 
 // How many people of a station have nothing to do.
 class IIdlingStaffProvider {

@@ -9,6 +9,8 @@
 
 namespace foundation {
 class ICountdownTimerState;
+template <class>
+class Factory;
 template <class T>
 class ReactiveCollection;
 template <class T>
@@ -18,13 +20,16 @@ class Ref;
 }  // namespace foundation
 
 namespace staff {
+class ICrewActivityTrackerModelPool;
 class IPhoneOperatorStaffModel;
-}
+}  // namespace staff
 
 namespace station {
 
 class IEmergencyVehicleModel;
+class IFireStationModel;
 class IUpgradeableItem;
+class IUpgradeableItemPool;
 
 // One call, from the first ring to the payout. It ends by itself: served, or lost.
 class IIncidentModel : public foundation::IDisposer {
@@ -80,5 +85,10 @@ class IPhoneModelPool {
   virtual ~IPhoneModelPool() = default;
   virtual const std::vector<IPhoneModel*>& Phones() = 0;  // bought or not
 };
+
+using IncidentModelPoolFactory =
+    foundation::Factory<IIncidentModelPool(int fireStationId, IncidentsPoolSavegame&, staff::ICrewActivityTrackerModelPool&)>;
+using PhoneModelPoolFactory = foundation::Factory<IPhoneModelPool(IUpgradeableItemPool&)>;
+using IncidentDispatchModelPoolFactory = foundation::Factory<IIncidentDispatchModelPool(IFireStationModel&)>;
 
 }  // namespace station

@@ -6,6 +6,8 @@
 #include "station/Types.h"
 
 namespace foundation {
+template <class>
+class Factory;
 template <class T>
 class ReactiveProperty;
 template <class T>
@@ -20,6 +22,7 @@ namespace station {
 
 class IIncidentModel;
 class IUpgradeableItem;
+class IUpgradeableItemPool;
 
 // There from the start, on the road once its place in the garage has been bought.
 class IEmergencyVehicleModel {
@@ -44,5 +47,7 @@ class IEmergencyVehicleModelPool {
   virtual ~IEmergencyVehicleModelPool() = default;
   virtual const std::vector<IEmergencyVehicleModel*>& GetVehicles(IncidentType type) = 0;  // bought or not
 };
+
+using EmergencyVehicleModelPoolFactory = foundation::Factory<IEmergencyVehicleModelPool(IUpgradeableItemPool&)>;
 
 }  // namespace station
