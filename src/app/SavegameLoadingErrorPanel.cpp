@@ -18,23 +18,26 @@ SavegameLoadingErrorPanelController::SavegameLoadingErrorPanelController(
 }
 
 void SavegameLoadingErrorPanelController::InitializeView() {
-  foundation::UpdateOnCurrentLanguage(error_, LocalizationService()).Subscribe(Disposer(), [this](const LoadError& error) {
+  View().ErrorText.SetText(Disposer(), error_.SelectLatest([this](const LoadError& error) {
     const LoadErrorReason reason = error.Reason();
-    View().ErrorText.SetText(LocalizationService().GetTranslation(
-        reason == LoadErrorReason::SceneCreationError       ? "ErrorTextSceneCreationError"
-        : reason == LoadErrorReason::SavegameVersionTooHigh ? "ErrorTextSavegameVersionTooHigh"
-                                                            : "ErrorTextMigrationErrorDuringSavegameLoading"));
-  });
+    return LocalizationService().ObserveText(reason == LoadErrorReason::SceneCreationError ? "ErrorTextSceneCreationError"
+                                             : reason == LoadErrorReason::SavegameVersionTooHigh
+                                                 ? "ErrorTextSavegameVersionTooHigh"
+                                                 : "ErrorTextMigrationErrorDuringSavegameLoading");
+  }));
   View().WriteUsButton.OnButtonClicked().Subscribe(Disposer(), [this] { WriteUs(); });
 }
 
 void SavegameLoadingErrorPanelController::WriteUs() {
   const LoadError& error = error_.Value();
   const savegame::MailText text = savegame::FitIntoMail(error.Text(), LocalizationService());
-  mails_.Write(config_.SavegameErrorEmailSubject,
-               foundation::ILocalizationService::Fill(config_.SavegameErrorEmailBody,
-                                                      {user_.GetCompleteUserInfoFormatted(), error.ReasonName(), text.Text}),
-               text.Clipboard);
+  mails_
+      .Write(config_.SavegameErrorEmailSubject,
+             foundation::ILocalizationService::Fill(config_.SavegameErrorEmailBody,
+                                                    {user_.GetCompleteUserInfoFormatted(), error.ReasonName(), text.Text}),
+             text.Clipboard)
+      .Handle(Disposer(),
+              [this](const std::exception_ptr&) { View().WriteUsButton.Get<engine::Label>("label").SetText(config_.ContactEmail); });
 }
 
 }  // namespace app

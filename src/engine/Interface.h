@@ -86,6 +86,7 @@ class Interface final : public IInputReceiver {
   Element& MakeAny(std::string_view name, foundation::IDisposer& owner);
   Element& StandIn(Element& made, std::string_view name, Node::Kind kind);
   Element& Build(const Node& node);
+  void PlaceFollowers();    // and everything else, before anything is drawn or touched
   Edges SafeEdges() const;  // in units
   void ReportMissing(char32_t character, std::string_view text);
   bool EndsDoubleTap(glm::vec2 place, Canvas* canvas);
@@ -102,10 +103,11 @@ class Interface final : public IInputReceiver {
   SafeAreaHelper safeArea_;
   glm::vec2 pixels_{720, 1280};
   float scale_ = 1;
-  bool layingOut_ = false;
+  bool layingOut_ = false, placingFollowers_ = false;
   std::function<std::string(std::string_view)> translate_;
   foundation::Subject<> languageChanged_;
   foundation::Subject<std::string_view> buttonSound_;
+  foundation::Subject<> followers_;
   std::vector<Canvas*> canvases_;   // in order of making
   std::vector<Element*> animated_;  // null where one has ended
   std::vector<char32_t> missing_;   // characters that were reported

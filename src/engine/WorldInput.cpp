@@ -43,9 +43,9 @@ void WorldInput::Press(const PointerEvent& event) {
 
 void WorldInput::Move(Finger& finger, glm::vec2 position) {
   finger.Pointer.Position = position;
-  const bool begins = !finger.Pointer.HasDragged && glm::distance(position, finger.Start) >= dragThreshold_;
-  if (!begins && !finger.Pointer.HasDragged) return;
-  finger.Pointer.HasDragged = true;
+  const bool begins = !finger.HasDragged && glm::distance(position, finger.Start) >= dragThreshold_;
+  if (!begins && !finger.HasDragged) return;
+  finger.HasDragged = true;
   const Finger told = finger;
   if (begins) Tell(told, &NodeInput::dragBegins_);
   Tell(told, &NodeInput::drags_);
@@ -57,13 +57,14 @@ void WorldInput::Release(int number, glm::vec2 position, bool clicks) {
   Finger finger = std::move(*found);
   fingers_.erase(found);
   finger.Pointer.Position = position;
-  if (clicks && finger.Listener && Find(position).Listener == finger.Listener.Get()) Tell(finger, &NodeInput::clicks_);
+  if (clicks && !finger.HasDragged && finger.Listener && Find(position).Listener == finger.Listener.Get())
+    Tell(finger, &NodeInput::clicks_);
   Tell(finger, &NodeInput::ups_);
 }
 
 void WorldInput::CountAsDrag(int number) {
   for (Finger& finger : fingers_)
-    if (finger.Pointer.Finger == number) finger.Pointer.HasDragged = true;
+    if (finger.Pointer.Finger == number) finger.HasDragged = true;
 }
 
 void WorldInput::SetEnabled(bool enabled) {

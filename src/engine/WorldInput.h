@@ -39,6 +39,7 @@ class WorldInput final : public IInputReceiver {
   struct Finger {
     NodePointer Pointer;
     glm::vec2 Start{0};
+    bool HasDragged = false;
     foundation::Ref<SceneNode> Hit, Listener;
   };
   struct Found {

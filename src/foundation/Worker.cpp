@@ -62,13 +62,7 @@ void Worker::TellAnswers() {
     const std::lock_guard lock(mutex_);
     done.swap(done_);
   }
-  for (const Job& job : done) {
-    try {
-      job.Answer(job.Error);
-    } catch (...) {
-      logger_.Error(std::current_exception(), "Somebody who waited for an answer of another thread failed");
-    }
-  }
+  for (const Job& job : done) logger_.Guard("Somebody who waited for an answer of another thread", [&] { job.Answer(job.Error); });
 }
 
 }  // namespace foundation
