@@ -30,8 +30,9 @@ void SceneLoader::End(Scene& scene) {
   if (foundation::Context* ended = std::exchange(scene, {}).Get()) ended->Dispose();
 }
 
-SceneLoader::Scene SceneLoader::Enter(foundation::Context& parent, const std::function<void(foundation::Context&)>& install) {
-  foundation::Context& context = parent.CreateChild(install);
+SceneLoader::Scene SceneLoader::Enter(foundation::Context* parent, const std::function<void(foundation::Context&)>& install) {
+  if (!parent) throw std::logic_error("The scene around this one has ended");
+  foundation::Context& context = parent->CreateChild(install);
   return {context, context.Owner()};
 }
 
@@ -42,7 +43,7 @@ void SceneLoader::Load(SceneIndex scene) {
                                               : &GameSceneInstaller::Install;
   };
   End(At(scene));  // the loading screen still stands after a start that came to nothing
-  At(scene) = Enter(scene == SceneIndex::Game ? *savegame_.Get() : project_, install(scene));
+  At(scene) = Enter(scene == SceneIndex::Game ? savegame_.Get() : &project_, install(scene));
 }
 
 void SceneLoader::Unload(SceneIndex scene) { End(At(scene)); }
@@ -58,7 +59,7 @@ void SceneLoader::BeginLevel(int sceneIndex) {
 float SceneLoader::ContinueLevel() {
   const float progress = levelScene_->Continue();
   if (progress < 1) return progress;
-  level_ = Enter(*game_.Get(), [&](foundation::Context& level) {
+  level_ = Enter(game_.Get(), [&](foundation::Context& level) {
     level.BindInstance(levelScene_->Scene());
     LevelSceneInstaller::Install(level);
   });

@@ -28,7 +28,7 @@ class SceneLoader final : public foundation::Implements<ISceneLoader> {
   using Scene = foundation::Ref<foundation::Context>;
   Scene& At(SceneIndex scene);
   static void End(Scene& scene);
-  static Scene Enter(foundation::Context& parent, const std::function<void(foundation::Context&)>& install);
+  static Scene Enter(foundation::Context* parent, const std::function<void(foundation::Context&)>& install);
 
   foundation::Context& project_;
   engine::Models& models_;
