@@ -3,6 +3,7 @@
 #include "app/PanelInstallers.h"
 #include "city/CameraInstaller.h"
 #include "city/ProgressPersistence.h"
+#include "economy/GameTimeInstaller.h"
 
 namespace app {
 
@@ -10,6 +11,7 @@ void GameSceneInstaller::Install(foundation::Context& game) {
   city::CameraViewInstaller::Install(game);
   FloatingTextInstaller::Install(game);
   game.Bind<city::ProgressModel>();
+  economy::GameTimeInstaller::Install(game);
   game.Bind<GameInitializer>();
 }
 
