@@ -15,9 +15,12 @@ template <class T>
 class ReactiveProperty;
 template <class T>
 class ReactiveCollection;
+template <class T>
+class IObservable;
 }  // namespace foundation
 
 namespace engine {
+class Camera;
 class SceneNode;
 enum class Ease;
 }  // namespace engine
@@ -102,11 +105,30 @@ class IGameCameraController {
   virtual foundation::Promise<> MoveTo(const glm::vec3& position, float speed, engine::Ease ease) = 0;
 };
 
-// Which of the cameras shows the world. None until the level stands.
+class IGameCameraWorldPositionProvider {
+ public:
+  virtual ~IGameCameraWorldPositionProvider() = default;
+  virtual glm::vec3 GetScreenCenterFloorPosition() const = 0;  // the ground in the middle of the screen
+};
+
+// The cameras of the present scenes.
+class ICameraViewPool {
+ public:
+  virtual ~ICameraViewPool() = default;
+  // Takes the place of another one of this type. Leaves when it ends.
+  virtual void Register(CameraType type, engine::Camera& camera) = 0;
+  virtual bool Has(CameraType type) const = 0;
+  virtual engine::Camera& GetByType(CameraType type) const = 0;  // throws when there is none
+};
+
+// Which of them shows the world. None until the level stands, then the map's.
 class ICameraSwitchingModel {
  public:
   virtual ~ICameraSwitchingModel() = default;
+  virtual const foundation::IObservable<CameraType>& OnCameraEnabled() const = 0;  // also when it was the active one already
+  virtual const foundation::IObservable<CameraType>& OnCameraDisabled() const = 0;
   virtual std::optional<CameraType> ActiveCameraType() const = 0;
+  virtual void Switch(CameraType type) = 0;
 };
 
 // Short effects that end by themselves.
