@@ -6,17 +6,14 @@
 
 namespace city {
 
-using station::AreaUnlockState;
-
 CityPersistence::CityPersistence(city::CityId cityId, CitySavegame& savegame, station::ICityData& data,
                                  const station::FireStationPersistenceFactory& stations)
     : cityId_(cityId), savegame_(savegame) {
   for (const int id : data.FireStationData().GetFireStationIds()) {
-    if (!savegame.FireStations.contains(id)) {
-      savegame.FireStations[id].UnlockState = id == 1 ? AreaUnlockState::Unlocked : AreaUnlockState::Locked;
-    }
+    station::FireStationSavegame& station = savegame.FireStations[id];
+    if (id == 1) station.UnlockState = station::AreaUnlockState::Unlocked;
+    fireStations_[id] = &stations.Create(cityId, id, station, data);
   }
-  for (auto& [id, station] : savegame.FireStations) fireStations_[id] = &stations.Create(cityId, id, station, data);
 }
 
 CityPersistencePool::CityPersistencePool(CityCollectionSavegame& savegame, station::ICityDataProvider& data,

@@ -18,7 +18,7 @@ namespace city {
 
 class CityPersistence final : public ICityPersistence {
  public:
-  // A station that the city's table has and the savegame lacks is added, locked unless it is the first.
+  // Of the stations in the city's table; those that the savegame lacks are added. Nobody buys the first one.
   CityPersistence(city::CityId cityId, CitySavegame& savegame, station::ICityData& data,
                   const station::FireStationPersistenceFactory& stations);
 

@@ -132,7 +132,6 @@ class IFireStationPersistence {
   virtual ~IFireStationPersistence() = default;
   virtual city::CityId CityId() const = 0;
   virtual int FireStationId() const = 0;
-  // In the stored order.
   virtual const foundation::Dictionary<AreaType, IAreaPersistence*>& Areas() = 0;
   virtual const foundation::Dictionary<AreaComplexType, IAreaComplexPersistence*>& AreaComplexes() = 0;
   virtual const foundation::Dictionary<AreaType, staff::IStaffPersistence*>& Staff() = 0;
@@ -165,7 +164,6 @@ class IFireStationModel {
   virtual city::IFireStationAreaProgressProvider& AreaProgressProvider() = 0;
 };
 
-// A record without areas, staff or complexes gets those of the tables.
 using FireStationPersistenceFactory =
     foundation::Factory<IFireStationPersistence(city::CityId, int fireStationId, FireStationSavegame&, ICityData&)>;
 using FireStationModelFactory = foundation::Factory<IFireStationModel(IFireStationPersistence&)>;

@@ -46,6 +46,7 @@ class FireStationsTest : public testing::Test {
   }
 
   CityData data_{"Town", TextSheets({{"FireStationData", "FireStationId,Cost,DurationInSeconds\n1,0,0\n2,100,3600\n3,100,0\n"},
+                                     {"BaseStats", "FireStationId,StatId,Value\n1,3,45\n2,3,45\n3,3,45\n"},
                                      {"AreaComplexUnlock", "ComplexId,FireStationId,Cost,DurationInSeconds\n0,1,100,3600\n"},
                                      {"AreaData",
                                       "FireStationId,AreaType,AreaLevel,Cost,DurationInSeconds\n"
@@ -79,14 +80,18 @@ TEST_F(FireStationsTest, ANewCityHasAllStationsRoomsAndThings) {
   EXPECT_EQ(saved.at(1).Staff.at(AreaType::MedicalGarage).StaffAmount, 0) << "no ambulances yet";
 }
 
-TEST_F(FireStationsTest, AnOldSavegameGetsWhatTheTablesHaveSinceThen) {
+TEST_F(FireStationsTest, TheTablesSayWhatThereIsWhateverAnOldSavegameHolds) {
   city_.Leave();
   FireStationSavegame& station = city_.Saved();
   station.Areas.erase(AreaType::Garage);
   station.Staff.erase(AreaType::Garage);
   station.Areas.at(AreaType::Lobby).Items = {{2, 1}, {99, 5}};
+  station.Areas[AreaType::MedicalEquipment].Items = {{1, 5}};
+  city_.Savegame.Cities.at(CityId::IdleCity).FireStations[9].UnlockState = Unlocked;
   city_.Enter();
-  EXPECT_THAT(Levels(1), ElementsAre(1, 1, 0)) << "what the table doesn't know is stored, not shown";
+  EXPECT_THAT(Levels(1), ElementsAre(1, 1, 0));
+  EXPECT_EQ(city_.Get<city::ICityModel>().FireStations().size(), 3u);
+  EXPECT_EQ(station.Areas.at(AreaType::MedicalEquipment).Items.front().Level, 5) << "it may come back";
   EXPECT_EQ(station.Areas.at(AreaType::Lobby).Items.size(), 3u);
   EXPECT_EQ(city_.Area(AreaType::Garage).UnlockState().Value(), Unlocked);
   EXPECT_EQ(station.Staff.at(AreaType::Garage).StaffAmount, 4);
@@ -167,6 +172,7 @@ TEST_F(FireStationsTest, RoomsFreeThingsAndTheFirstPeopleComeWithTheStation) {
   const staff::StaffSavegame& crew = city_.Saved(2).Staff.at(AreaType::Garage);
   unlock.StartUnlocking();
   unlock.SetUnlockFinished();
+  EXPECT_EQ(GetBuildProgress(unlock), 1);
   EXPECT_EQ(city_.Area(AreaType::Garage, 2).UnlockState().Value(), Locked);
   EXPECT_EQ(city_.Get<city::ICityModel>().HighestUnlockedFireStationId().Value(), 1);
   unlock.SetUnlocked();

@@ -18,10 +18,7 @@ constexpr int Tower = 1, Lane = 2;              // at the water station
 
 class ItemsTest : public testing::Test {
  protected:
-  ItemsTest() {
-    city_.Saved().UnlockState = AreaUnlockState::Unlocked;
-    city_.Saved().Complexes[AreaComplexType::AmbulanceComplex].UnlockState = AreaUnlockState::Unlocked;
-  }
+  ItemsTest() { city_.Saved().Complexes[AreaComplexType::AmbulanceComplex].UnlockState = AreaUnlockState::Unlocked; }
   IUpgradeableItem& Item(AreaType area, int id) { return city_.Item(area, id); }
   double Stat(StatType stat) { return city_.Stat(stat).CurrentValue().Value(); }
   void Buy(AreaType area, int id) {
@@ -112,7 +109,6 @@ TEST_F(ItemsTest, CaptainsMakeAnAreaCheaperButNeverWhatCostsGems) {
 }
 
 TEST_F(ItemsTest, FreeThingsComeWithTheStationAndTheComplex) {
-  city_.Saved().UnlockState = AreaUnlockState::UnlockFinished;
   city_.Saved().Complexes[AreaComplexType::AmbulanceComplex].UnlockState = AreaUnlockState::UnlockFinished;
   city_.Enter();
   const auto levels = [&] {
@@ -121,8 +117,6 @@ TEST_F(ItemsTest, FreeThingsComeWithTheStationAndTheComplex) {
       all.push_back(item->LevelModel().Level().Value());
     return all;
   };
-  EXPECT_THAT(levels(), ElementsAre(0, 0, 0, 0, 0, 0, 0));
-  city_.Station().FireStationUnlockModel().SetUnlocked();
   EXPECT_THAT(levels(), ElementsAre(0, 0, 0, 1, 0, 0, 0));
   city_.Station().AreaComplexModelPool().GetComplex(AreaComplexType::AmbulanceComplex).SetUnlocked();
   EXPECT_THAT(levels(), ElementsAre(0, 0, 0, 1, 1, 0, 0));

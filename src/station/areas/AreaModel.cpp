@@ -40,14 +40,12 @@ AreaModel::AreaModel(AreaType areaType, IFireStationPersistence& station, IAreaC
 
 void AreaModel::SetLevel(int level) {
   persistence_.Level().Set(std::min(level, maxLevel_));
-  Collect(AreaUpgradeState::NotUpgrading);
+  End(AreaUpgradeState::NotUpgrading);
 }
 
 AreaModelPool::AreaModelPool(IFireStationPersistence& station, IAreaComplexModelPool& complexes, ICityData& city,
                              const TimedBuildDependencies& dependencies, foundation::IDisposer& disposer) {
-  const std::vector<AreaType>& available = city.AreaData().GetAvailableAreas(station.FireStationId());
   for (const auto& [type, area] : station.Areas()) {
-    if (std::ranges::find(available, type) == available.end()) continue;
     types_.push_back(type);
     all_.push_back(&areas_.try_emplace(type, type, station, complexes, city, dependencies, disposer).first->second);
   }

@@ -7,10 +7,9 @@
 namespace station {
 namespace {
 
-// In the order of their numbers, whatever that of the table is.
-template <class Key, class Record>
-void AddMissing(foundation::Dictionary<Key, Record>& records, const std::vector<Key>& keys) {
-  for (const Key key : std::set<Key>(keys.begin(), keys.end())) records[key];
+template <class Key>
+std::set<Key> Sorted(const std::vector<Key>& keys) {
+  return {keys.begin(), keys.end()};
 }
 
 }  // namespace
@@ -38,15 +37,15 @@ FireStationPersistence::FireStationPersistence(city::CityId cityId, int fireStat
       unlockState_(foundation::GetReactivePersistence(savegame.UnlockState, disposer)),
       unlockStarted_(foundation::GetReactivePersistence(savegame.UnlockStartedTimestamp, disposer)),
       incidents_(savegame.IncidentsPoolSavegame) {
-  AddMissing(savegame.Areas, city.AreaData().GetAvailableAreas(fireStationId));
-  AddMissing(savegame.Staff, city.StaffData().GetAvailableStaffAreas(fireStationId));
-  AddMissing(savegame.Complexes, city.AreaComplexData().GetAvailableComplexes(fireStationId));
-
-  for (auto& [type, area] : savegame.Areas) {
-    areas_[type] = &storedAreas_.emplace_back(area, city.GetItemData(type).GetItemIds(fireStationId), disposer);
+  for (const AreaType type : Sorted(city.AreaData().GetAvailableAreas(fireStationId))) {
+    areas_[type] = &storedAreas_.emplace_back(savegame.Areas[type], city.GetItemData(type).GetItemIds(fireStationId), disposer);
   }
-  for (auto& [type, people] : savegame.Staff) staff_[type] = &staff.Create(people);
-  for (auto& [type, complex] : savegame.Complexes) complexes_[type] = &storedComplexes_.emplace_back(complex, disposer);
+  for (const AreaType type : Sorted(city.StaffData().GetAvailableStaffAreas(fireStationId))) {
+    staff_[type] = &staff.Create(savegame.Staff[type]);
+  }
+  for (const AreaComplexType type : city.AreaComplexData().GetAvailableComplexes(fireStationId)) {
+    complexes_[type] = &storedComplexes_.emplace_back(savegame.Complexes[type], disposer);
+  }
 }
 
 }  // namespace station

@@ -1,4 +1,5 @@
-// A fire station's records in the savegame, as values to watch. Whatever the tables have and the record lacks is added to it.
+// A fire station's records in the savegame, as values to watch. The tables say what there is: what the savegame lacks is added to
+// it, what it has besides stays there, unseen.
 #pragma once
 
 #include <deque>

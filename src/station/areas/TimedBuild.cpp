@@ -8,7 +8,7 @@ double GetSkipCost(double secondsLeft) { return std::ceil(0.1 * std::pow(seconds
 
 float GetBuildProgress(const IUnlockableArea& area) {
   const double duration = area.UnlockTimeInSeconds().Value();
-  return duration > 0 ? static_cast<float>(1 - area.SecondsLeft().Value() / duration) : 1;
+  return duration > 0 ? static_cast<float>(std::clamp(1 - area.SecondsLeft().Value() / duration, 0.0, 1.0)) : 1;
 }
 
 }  // namespace station

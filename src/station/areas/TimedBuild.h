@@ -50,8 +50,10 @@ class TimedBuild : public Interface {
     started_.Set(started_.Value() - SpeedUpTime);
     Resume();
   }
-  void SetUnlockFinished() final { state_.Set(Finished); }
-  std::shared_ptr<const analytics::EconomyTransactionPayload> GetEconomyTransactionPayload() const final { return nullptr; }
+  void SetUnlockFinished() final { End(Finished); }
+  std::shared_ptr<const analytics::EconomyTransactionPayload> GetEconomyTransactionPayload() const final {
+    return nullptr;  // nobody keeps such records
+  }
 
  protected:
   using State = decltype(Building);
@@ -74,10 +76,10 @@ class TimedBuild : public Interface {
     if (state.Value() == Building) Resume();
   }
 
-  // Ends the countdown too, so that it doesn't finish what is collected already.
-  void Collect(State collected) {
+  // Whatever was still to be built doesn't matter any more.
+  void End(State state) {
     timer_.Cancel();
-    state_.Set(collected);
+    state_.Set(state);
   }
 
  private:

@@ -19,8 +19,8 @@ AreaComplexModelPool::AreaComplexModelPool(IFireStationPersistence& station, ICi
                                            const TimedBuildDependencies& dependencies, foundation::IDisposer& disposer)
     : config_(config) {
   const int id = station.FireStationId();
-  for (const AreaComplexType type : city.AreaComplexData().GetAvailableComplexes(id)) {
-    all_.push_back(&complexes_.try_emplace(type, id, type, *station.AreaComplexes().at(type), city, dependencies, disposer).first->second);
+  for (const auto& [type, complex] : station.AreaComplexes()) {
+    all_.push_back(&complexes_.try_emplace(type, id, type, *complex, city, dependencies, disposer).first->second);
   }
 }
 

@@ -14,7 +14,7 @@ class UnlockModel : public TimedBuild<Interface, AreaUnlockState::Unlocking, Are
  public:
   int FireStationId() const final { return fireStationId_; }
   const foundation::ReactiveProperty<AreaUnlockState>& UnlockState() const final { return state_; }
-  void SetUnlocked() final { this->Collect(AreaUnlockState::Unlocked); }
+  void SetUnlocked() final { this->End(AreaUnlockState::Unlocked); }
 
  protected:
   // Of a station's or complex's persistence.

@@ -44,8 +44,9 @@ void UnlockableAreaPanelController::ShowContent(foundation::IDisposer& open) {
   const IUnlockableArea& area = *area_;
   view.Title.SetText(open, texts.ObserveText(title_));
   view.Description.SetText(open, texts.ObserveText(description_));
-  view.Get<engine::Label>("price").SetText(settings_.CashInlineSprite() + " " + foundation::MinifyFormat(area.UnlockCost().Value()));
-  view.Get<engine::Label>("label").SetText(open, area.UnlockState().SelectLatest([&texts](AreaUnlockState state) {
+  view.UnlockButton.Get<engine::Label>("price").SetText(settings_.CashInlineSprite() + " " +
+                                                        foundation::MinifyFormat(area.UnlockCost().Value()));
+  view.UnlockButton.Get<engine::Label>("label").SetText(open, area.UnlockState().SelectLatest([&texts](AreaUnlockState state) {
     return texts.ObserveText(state == AreaUnlockState::Locked ? "UnlockFireStationButton" : "CompleteAreaUpgrade");
   }));
   view.RemainingTime.SetText(open, area.UnlockState().SelectLatest([&texts, &area](AreaUnlockState state) {
@@ -64,7 +65,6 @@ void UnlockableAreaPanelController::ShowState(AreaUnlockState state, bool canUnl
   panel.SetState("building", state == AreaUnlockState::Unlocking);
   panel.SetState("done", state > AreaUnlockState::Unlocking);
   View().UnlockButton.SetInteractable(canUnlock || state == AreaUnlockState::UnlockFinished);  // once is enough
-  if (state == AreaUnlockState::UnlockFinished) View().TimeProgress.SetValue(1);               // even if somebody has paid for it
   if (state == AreaUnlockState::Unlocked) Close(false);
 }
 
