@@ -22,6 +22,7 @@
 #include "foundation/SyncedCountdownTimer.h"
 #include "shop/Interfaces.h"
 #include "staff/Interfaces.h"
+#include "staff/StaffInstaller.h"
 #include "station/Interfaces.h"
 #include "station/StatsInstaller.h"
 #include "station/UpgradeableItemPool.h"
@@ -38,19 +39,14 @@ struct Nobody {
   }
 };
 
-struct FakeStaffPersistence final : staff::IStaffPersistence {
-  FakeStaffPersistence(staff::StaffSavegame& savegame, foundation::IDisposer& disposer)
-      : Amount(foundation::GetReactivePersistence(savegame.StaffAmount, disposer)) {}
-  foundation::ReactiveProperty<int>& StaffAmount() override { return Amount; }
-  const foundation::Dictionary<staff::EmergencyStaffActivity, int>& CrewCountByActivity() const override { return Nobody(); }
-  void AddCrewOnActivity(staff::EmergencyStaffActivity) override {}
-  void RemoveCrewFromActivity(staff::EmergencyStaffActivity) override {}
-  std::vector<staff::EmergencyStaffActivity> TakeInitialActivities(int) const override { return {}; }
-
-  foundation::ReactiveProperty<int> Amount;
+struct NoInteractionPoints final : staff::IInteractionPointPool {
+  void CreateInteractionPoint(AreaType, int, int, ILevelModel&) override {}
+  const foundation::ReactiveProperty<int>& GetInteractableCount(AreaType) override { return Nobody(); }
+  staff::InteractionPointModel* GetFirstInteractablePoint(AreaType) override { return nullptr; }
+  std::vector<staff::InteractionPointModel*> GetInteractionPointsForItem(AreaType, int) override { return {}; }
 };
 
-class FakeStation final : public IFireStationModel {
+class FakeStation : public IFireStationModel {
  public:
   FakeStation(IFireStationPersistence& persistence, ICityData& city, const ComplexesConfig& config, const TimedBuildDependencies& building,
               const UpgradeableItemPoolFactory& items, const city::FireStationAreaProgressProviderFactory& progress,
@@ -67,7 +63,7 @@ class FakeStation final : public IFireStationModel {
   IAreaModelPool& AreaModelPool() override { return areas_; }
   IUpgradeableItemPool& UpgradeableItemPool() override { return items_; }
   city::IFireStationAreaProgressProvider& AreaProgressProvider() override { return progress_; }
-  staff::IInteractionPointPool& InteractionPointPool() override { return Nobody(); }
+  staff::IInteractionPointPool& InteractionPointPool() override { return interactionPoints_; }
   staff::IQueueModelPool& QueueModelPool() override { return Nobody(); }
   economy::IFireStationCashFlowProvider& CashFlowProvider() override { return Nobody(); }
   staff::ICrewActivityTrackerModelPool& CrewActivityTrackerModelPool() override { return Nobody(); }
@@ -80,6 +76,7 @@ class FakeStation final : public IFireStationModel {
   IIncidentDispatchModelPool& IncidentDispatchModelPool() override { return Nobody(); }
 
  private:
+  NoInteractionPoints interactionPoints_;
   station::FireStationUnlockModel unlock_;
   station::AreaComplexModelPool complexes_;
   station::AreaModelPool areas_;
@@ -113,7 +110,7 @@ class FakeCity
       context.BindInstance(Cash);
       context.BindInstance(Gems);
       context.Bind<city::ProgressPersistence>();
-      context.BindFactory<FakeStaffPersistence, staff::StaffPersistenceFactory>();
+      staff::StaffPersistenceInstaller::Install(context);
       FireStationPersistenceInstaller::Install(context);
       city::CityPersistenceInstaller::Install(context);
       economy::CurrencyInstaller::Install(context);
@@ -125,6 +122,7 @@ class FakeCity
       FireStationInstaller::Install(context);
       context.BindFactory<FakeStation, FireStationModelFactory>();
       city::CityModelInstaller::Install(context, Savegame.CurrentCityId);
+      if (InstallMore) InstallMore(context);
     });
     Get<city::ICityModel>();
   }
@@ -154,6 +152,7 @@ class FakeCity
   void LogEconomyTransactionEvent(const std::shared_ptr<const analytics::EconomyTransactionPayload>&) override { ++Transactions; }
   void OpenAt(shop::ShopSection section) override { Shop = section; }
 
+  std::function<void(foundation::Context& level)> InstallMore;
   city::CityConfig Cities;
   city::CityCollectionSavegame Savegame;
   economy::CashSavegame Cash;
