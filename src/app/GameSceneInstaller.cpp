@@ -2,6 +2,7 @@
 #include "app/Installers.h"
 #include "app/PanelInstallers.h"
 #include "city/CameraInstaller.h"
+#include "city/ProgressPersistence.h"
 #include "economy/GameTimeInstaller.h"
 
 namespace app {
@@ -9,6 +10,7 @@ namespace app {
 void GameSceneInstaller::Install(foundation::Context& game) {
   city::CameraViewInstaller::Install(game);
   FloatingTextInstaller::Install(game);
+  game.Bind<city::ProgressModel>();
   economy::GameTimeInstaller::Install(game);
   game.Bind<GameInitializer>();
 }
