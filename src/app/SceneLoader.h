@@ -21,6 +21,9 @@ class SceneLoader final : public foundation::Implements<ISceneLoader> {
   float ContinueLevel() override;
   void UnloadLevel() override;
 
+  // Of what stands now. It knows everything that the contexts above it know.
+  foundation::Context& Innermost() { return level_ ? *level_ : game_ ? *game_ : savegame_ ? *savegame_ : project_; }
+
  private:
   foundation::Context*& At(SceneIndex scene);
   static void End(foundation::Context*& context);
