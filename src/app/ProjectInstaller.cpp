@@ -43,8 +43,8 @@ void BindConfigs(foundation::Context& context, const std::filesystem::path& fold
 
 void ProjectInstaller::Install(foundation::Context& project) {
   const std::filesystem::path assets = engine::FindAssets();
-  BindConfigs<AudioConfig, city::CityConfig, CurrentVersion, events::EventCityConfig, FeedbackConfig, city::GameCameraConfig, SessionConfig,
-              SettingsWebLinksConfig, station::IncidentsConfig, station::StatsConfig>(project, assets / "config");
+  BindConfigs<AppConfig, AudioConfig, city::CityConfig, CurrentVersion, events::EventCityConfig, FeedbackConfig, city::GameCameraConfig,
+              SessionConfig, SettingsWebLinksConfig, station::IncidentsConfig, station::StatsConfig>(project, assets / "config");
 
   project.Bind<foundation::EventBus>();
   project.Bind<foundation::RandomProvider>(project.Get<engine::Options>().Seed.value_or(std::random_device{}()));
