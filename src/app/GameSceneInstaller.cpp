@@ -2,6 +2,7 @@
 #include "app/Installers.h"
 #include "app/PanelInstallers.h"
 #include "city/CameraInstaller.h"
+#include "debug/DebugInstaller.h"
 
 namespace app {
 
@@ -9,6 +10,7 @@ void GameSceneInstaller::Install(foundation::Context& game) {
   city::CameraViewInstaller::Install(game);
   FloatingTextInstaller::Install(game);
   game.Bind<GameInitializer>();
+  debug::GameDebugInstaller::Install(game);
 }
 
 }  // namespace app

@@ -19,6 +19,7 @@
 #include "app/UserInfoService.h"
 #include "app/WorldConnection.h"
 #include "city/GameCameraConfig.h"
+#include "debug/DebugInstaller.h"
 #include "engine/Assets.h"
 #include "engine/ConfigFile.h"
 #include "engine/Models.h"
@@ -77,6 +78,7 @@ void ProjectInstaller::Install(foundation::Context& project) {
   project.BindAtOnce<SavegameLoadingErrorPanelController>();
   station::CityDataPoolInstaller::Install(project, assets / "data");
 
+  debug::DebugInstaller::Install(project);
   project.BindAtOnce<GameStarter>();
 }
 
