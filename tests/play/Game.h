@@ -5,11 +5,12 @@
 //   game.Tap("Language");
 //   EXPECT_THAT(game.Texts(), Contains("Español"));
 //
-// It reaches everything that the game is made of, and its savegame:
+// Behind the screen it reaches whatever the present level provides, and the savegame:
 //
-//   game.Savegame().GemsSavegame.Gems = 100;
-//   game.Restart();  // as a change from outside, before the models read it
-//   EXPECT_TRUE(game.PassUntil([&] { return game.Get<station::ICityModel>().… }));
+//   game.Savegame().GemsSavegame.Gems = 100;  // before anybody reads it
+//   game.Restart();
+//   game.TapNode(game.FindNode("Station2"));
+//   EXPECT_TRUE(game.PassUntil([&] { return game.Get<city::IAreaInfoPanelModel>().CurrentTab().Value().has_value(); }));
 #pragma once
 
 #include <gmock/gmock.h>
