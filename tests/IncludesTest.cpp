@@ -22,6 +22,9 @@ std::string Fault(const std::string& folder, const std::string& file, const std:
   return isTypes || isInterfaces ? "" : "that header is private to its folder";
 }
 
+// A folder's rooms belong to it: staff/tree/ is staff.
+std::string Folder(const fs::path& file) { return file.has_parent_path() ? file.begin()->string() : ""; }
+
 TEST(Includes, KeepToTheRulesOfTheFolders) {
   const fs::path source = fs::path(SOURCE_DIR) / "src";
   for (const auto& entry : fs::recursive_directory_iterator(source)) {
@@ -32,7 +35,7 @@ TEST(Includes, KeepToTheRulesOfTheFolders) {
     for (int number = 1; std::getline(file, line); ++number) {
       if (!line.starts_with("#include \"")) continue;
       const fs::path included = line.substr(10, line.rfind('"') - 10);
-      const std::string fault = Fault(path.parent_path(), path.filename(), included.parent_path(), included.filename());
+      const std::string fault = Fault(Folder(path), path.filename(), Folder(included), included.filename());
       EXPECT_EQ(fault, "") << path.string() << ":" << number << " includes " << included;
     }
   }

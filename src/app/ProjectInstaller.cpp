@@ -30,7 +30,7 @@
 #include "foundation/Random.h"
 #include "savegame/SavegameInstaller.h"
 #include "station/CityDataInstaller.h"
-#include "station/Configs.h"
+#include "station/Types.h"
 
 namespace app {
 namespace {

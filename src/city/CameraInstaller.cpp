@@ -1,5 +1,6 @@
 #include "city/CameraInstaller.h"
 
+#include "city/CameraSwitching.h"
 #include "city/GameCameraController.h"
 #include "city/MapProjection.h"
 #include "city/StationFocus.h"
@@ -8,6 +9,7 @@ namespace city {
 
 void CameraViewInstaller::Install(foundation::Context& game) {
   game.Bind<GameCameraView>();
+  game.Bind<CameraViewPool>();
   game.Bind<MapProjection>();
 }
 
@@ -16,6 +18,7 @@ void CameraInstaller::Install(foundation::Context& level) {
   const auto city = cities.Cities.find(cities.CurrentCityId);
   level.BindValue(ReadMapScene(level.Get<engine::SceneNode>(), city == cities.Cities.end() ? CitySavegame{} : city->second,
                                level.Get<foundation::ILogger>()));
+  level.BindAtOnce<CameraSwitchingModel>();
   level.Bind<GameCameraController>();
   level.BindAtOnce<StationFocus>();
 }

@@ -9,7 +9,7 @@
 
 namespace city {
 
-// A zoom is half of what is seen between the upper and the lower edge of the screen, in units of the world.
+// A zoom is half of what is seen between the upper and the lower edge of a screen of 9:16, in units of the world.
 struct GameCameraConfig {
   static constexpr std::string_view File = "GameCameraConfig";
   float Pitch;  // degrees: 90 looks straight down
@@ -17,7 +17,7 @@ struct GameCameraConfig {
   float DecelerationFactor;  // what is left of a glide's speed after a second; at 0 it never slows down
   float MouseZoomSpeed;      // for one step of the wheel
   float MinZoom, MaxZoom, DefaultZoom, FocusZoom;
-  float MaxSpeed;  // units in a second
+  float MaxSpeed;  // of a glide, units in a second
   float FocusTweenDuration, ZoomTweenDuration;
   static void Fields(auto& record, auto&& field) {
     field("Pitch", record.Pitch);

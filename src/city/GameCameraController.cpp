@@ -10,10 +10,12 @@ namespace {
 
 // The higher, the sooner the hand's speed forgets what was before. A finger often rests for a frame before it lifts: that must
 // not stop the glide.
-constexpr float HandSharpness = 25;
+constexpr float HandSharpness = 30;
 constexpr float WheelSharpness = 16;
+constexpr float UncoverSharpness = 12;
 constexpr float Standstill = 0.01f;
 constexpr float VisibleSpeed = 1;
+constexpr float BrakingSeconds = 0.15f;  // before the edge of the city
 
 glm::vec3 WithLimit(const glm::vec3& way, float length) {
   const float actual = glm::length(way);
@@ -49,7 +51,7 @@ void GameCameraController::Initialize() {
   dispatcher_.EveryFixedUpdate().Subscribe(disposer_, [this] { SlowDown(); });
   dispatcher_.EveryUpdate().Subscribe(disposer_, [this] { Update(); });
   dispatcher_.EveryLateUpdate().Subscribe(disposer_, [this] { Follow(); });
-  panels_.ObserveAnyFullscreenOpaquePanelOpened().Subscribe(disposer_, [this](bool opened) { view_.SetOnlyShowUI(opened); });
+  panels_.ObserveAnyFullscreenOpaquePanelOpened().Subscribe(disposer_, [this](bool opened) { view_.SetHasFullscreenUI(opened); });
 }
 
 // What the player does.
@@ -74,8 +76,8 @@ void GameCameraController::Touch(const engine::PointerEvent& event) {
   } else if (finger != fingers_.end()) {
     if (finger->HasStoppedGlide) input_.CountAsDrag(event.Finger);  // and isn't meant for what stands there
     if (fingers_.size() == 1 && event.What == Kind::Up) {
-      if (Hand() != hand_) Drag();  // a flick may be over within a frame
-      velocity_ = inertia_;
+      if (Hand() != hand_) Drag();                                     // a flick may be over within a frame
+      if (glm::length(inertia_) > VisibleSpeed) velocity_ = inertia_;  // a finger that rests still trembles
     }
     fingers_.erase(finger);
     fingers_.empty() ? LetGo() : Grip();
@@ -85,7 +87,7 @@ void GameCameraController::Touch(const engine::PointerEvent& event) {
 void GameCameraController::Scroll(const engine::ScrollEvent& event) {
   if (!IsInputOpen()) return;
   const float from = wheel_ ? wheel_->Size : view_.OrthographicSize();
-  wheel_ = {event.Position, config_.Clamp(from - event.Steps * config_.MouseZoomSpeed)};
+  wheel_ = {event.Position, std::min(config_.Clamp(from - event.Steps * config_.MouseZoomSpeed), view_.WidestSize())};
 }
 
 void GameCameraController::LetGo() {
@@ -116,6 +118,8 @@ void GameCameraController::SlowDown() {
 }
 
 void GameCameraController::Update() {
+  if (!panels_.AnyPanelsOpen().Value())  // what the last one hid must not lie beyond the city
+    view_.SetCovered(view_.Covered() * (1 - Approach(UncoverSharpness, time_.UnscaledDeltaTime())));
   view_.FitScreen();
   if (!IsInputOpen()) {
     LetGo();
@@ -124,10 +128,14 @@ void GameCameraController::Update() {
   if (wheel_) TurnWheel();
   if (!fingers_.empty()) Pinch();
   if (target_) return;
-  if (fingers_.empty())
-    view_.SetPosition(view_.Position() + velocity_ * time_.DeltaTime());
-  else
-    Drag();
+  fingers_.empty() ? Glide() : Drag();
+}
+
+// As if it had a moment left to get where it is going: so it brakes softly before the edge of the city.
+void GameCameraController::Glide() {
+  const glm::vec3 from = view_.Position();
+  velocity_ = (view_.Inside(from + velocity_ * BrakingSeconds) - from) / BrakingSeconds;
+  view_.SetPosition(from + velocity_ * time_.DeltaTime());
 }
 
 void GameCameraController::Pinch() {
@@ -137,13 +145,14 @@ void GameCameraController::Pinch() {
 }
 
 void GameCameraController::Drag() {
-  hand_ = Hand();
+  const glm::vec2 before = std::exchange(hand_, Hand());
   isDragging_ |= glm::distance(hand_, gripped_) >= input_.DragThreshold();
   const float seconds = time_.UnscaledDeltaTime();
   if (!isDragging_ || seconds <= 0) return;
-  const glm::vec3 way = grip_ - view_.GroundUnder(hand_);
-  inertia_ = WithLimit(glm::mix(inertia_, way / seconds, Approach(HandSharpness, seconds)), config_.MaxSpeed);
-  view_.SetPosition(view_.Position() + WithLimit(way, config_.MaxSpeed * time_.DeltaTime()));
+  const glm::vec3 ground = view_.GroundUnder(hand_), speed = (view_.GroundUnder(before) - ground) / seconds;
+  inertia_ = WithLimit(glm::mix(inertia_, speed, Approach(HandSharpness, seconds)), config_.MaxSpeed);
+  view_.SetPosition(view_.Position() + grip_ - ground);
+  grip_ = view_.GroundUnder(hand_);  // at the edge of the city it slips, and the way back begins at once
 }
 
 void GameCameraController::TurnWheel() {
@@ -181,10 +190,11 @@ void GameCameraController::Place(const glm::vec3& position) {
 foundation::Promise<> GameCameraController::FocusOn(const glm::vec3& position, float focusAreaPercentage, CameraZoomLevel zoomLevel) {
   const float zoom = config_.ZoomLevelToFactor(zoomLevel);
   const float covered = 1 - std::clamp(focusAreaPercentage, 0.f, 1.f);
-  const glm::vec3 place = view_.GroundBehind(position) - view_.GroundAbove(zoom * covered);
+  const glm::vec3 place = view_.Inside(view_.GroundBehind(position) - view_.GroundAbove(zoom) * covered, zoom, covered);
   const foundation::Resolver<> arrived;
   if (engine::Tween* movement = BeginMovement([arrived] { arrived.Resolve(); }))
     movement->To(view_.OrthographicSize(), zoom, config_.FocusTweenDuration, [this](float size) { view_.SetOrthographicSize(size); })
+        .With(view_.Covered(), covered, config_.FocusTweenDuration, [this](float share) { view_.SetCovered(share); })
         .With(view_.Position(), place, config_.FocusTweenDuration, [this](const glm::vec3& way) { Place(way); })
         .Unscaled();
   return arrived.Promise();

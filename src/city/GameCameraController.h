@@ -51,6 +51,7 @@ class GameCameraController final : public foundation::Implements<IGameCameraCont
   void Drag();
   void TurnWheel();
   void SlowDown();
+  void Glide();
   void Follow();
 
   engine::Tween* BeginMovement(std::function<void()> done = {});

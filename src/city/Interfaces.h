@@ -9,20 +9,27 @@
 #include "foundation/Promise.h"
 
 namespace foundation {
+template <class>
+class Factory;
 template <class T>
 class ReactiveProperty;
 template <class T>
 class ReactiveCollection;
+template <class T>
+class IObservable;
 }  // namespace foundation
 
 namespace engine {
+class Camera;
 class SceneNode;
 enum class Ease;
 }  // namespace engine
 
 namespace station {
+class IFireStationModel;
 class IFireStationPersistence;
-}
+class IUpgradeableItemPool;
+}  // namespace station
 
 namespace city {
 
@@ -30,15 +37,43 @@ namespace city {
 class ICityPersistence {
  public:
   virtual ~ICityPersistence() = default;
+  virtual city::CityId CityId() const = 0;
   // By station id, in the stored order, locked stations included.
   virtual const foundation::Dictionary<int, station::IFireStationPersistence*>& FireStations() = 0;
+  virtual CitySavegame& Savegame() = 0;
 };
 
 class ICityPersistencePool {
  public:
   virtual ~ICityPersistencePool() = default;
   virtual const foundation::ReactiveCollection<CityId>& UnlockedCities() = 0;  // never shrinks
+  virtual ICityPersistence& GetCityPersistence(CityId cityId) = 0;             // throws for a locked city
+  virtual void CreateSavegame(CityId cityId) = 0;                              // unlocks the city; throws if it is
 };
+
+// The city on show. It stays the same as long as its level.
+class IActiveCityIdProvider {
+ public:
+  virtual ~IActiveCityIdProvider() = default;
+  virtual CityId ActiveCityId() const = 0;
+};
+
+class ICityModel {
+ public:
+  virtual ~ICityModel() = default;
+  virtual const std::vector<station::IFireStationModel*>& FireStations() = 0;           // locked ones too
+  virtual station::IFireStationModel& GetFireStation(int fireStationId) = 0;            // throws std::out_of_range
+  virtual const foundation::ReactiveProperty<int>& HighestUnlockedFireStationId() = 0;  // the last one in their order
+};
+
+// How much of what a station can buy for an area it has: 0 to 1.
+class IFireStationAreaProgressProvider {
+ public:
+  virtual ~IFireStationAreaProgressProvider() = default;
+  virtual const foundation::ReactiveProperty<float>& GetAreaUpgradesProgress(station::AreaType areaType) = 0;
+};
+
+using FireStationAreaProgressProviderFactory = foundation::Factory<IFireStationAreaProgressProvider(station::IUpgradeableItemPool&)>;
 
 class IProgressPersistence {
  public:
@@ -53,6 +88,7 @@ class IAreaInfoPanelModel {
   virtual const foundation::ReactiveProperty<station::AreaId>& AreaId() const = 0;  // that it was last opened for
   virtual foundation::ReactiveProperty<std::optional<int>>& SelectedItemId() = 0;
   virtual foundation::ReactiveProperty<std::optional<AreaInfoPanelTabType>>& CurrentTab() = 0;
+  virtual void OpenPanelForArea(const station::AreaId& areaId, AreaInfoPanelTabType tab) = 0;
 };
 
 // Moves the eye over the map for others. Only one movement runs at a time: the next one brings it to its end at once.
@@ -69,11 +105,30 @@ class IGameCameraController {
   virtual foundation::Promise<> MoveTo(const glm::vec3& position, float speed, engine::Ease ease) = 0;
 };
 
-// Which of the cameras shows the world. None until the level stands.
+class IGameCameraWorldPositionProvider {
+ public:
+  virtual ~IGameCameraWorldPositionProvider() = default;
+  virtual glm::vec3 GetScreenCenterFloorPosition() const = 0;  // the ground in the middle of the screen
+};
+
+// The cameras of the present scenes.
+class ICameraViewPool {
+ public:
+  virtual ~ICameraViewPool() = default;
+  // Takes the place of another one of this type. Leaves when it ends.
+  virtual void Register(CameraType type, engine::Camera& camera) = 0;
+  virtual bool Has(CameraType type) const = 0;
+  virtual engine::Camera& GetByType(CameraType type) const = 0;  // throws when there is none
+};
+
+// Which of them shows the world. None until the level stands, then the map's.
 class ICameraSwitchingModel {
  public:
   virtual ~ICameraSwitchingModel() = default;
+  virtual const foundation::IObservable<CameraType>& OnCameraEnabled() const = 0;  // also when it was the active one already
+  virtual const foundation::IObservable<CameraType>& OnCameraDisabled() const = 0;
   virtual std::optional<CameraType> ActiveCameraType() const = 0;
+  virtual void Switch(CameraType type) = 0;
 };
 
 // Short effects that end by themselves.

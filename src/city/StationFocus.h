@@ -1,18 +1,21 @@
-// A tap on a fire station brings it into the middle of the screen.
+// A tap on a fire station, or on its ambulances, brings it into the middle of the screen.
 #pragma once
 
+#include "city/GameCameraView.h"
 #include "city/Interfaces.h"
-#include "engine/SceneNode.h"
 
 namespace city {
 
 class StationFocus final {
  public:
-  StationFocus(const engine::SceneNode& scene, IGameCameraController& camera, foundation::IDisposer& disposer) {
-    for (engine::SceneNode* station : scene.FindAll("Station"))
-      station->Input().Clicks().Subscribe(disposer, [&camera, station](const engine::NodePointer& pointer) {
-        if (!pointer.HasDragged) camera.FocusOn(station->WorldPosition(), 1, CameraZoomLevel::Default);
-      });
+  StationFocus(const engine::SceneNode& scene, const GameCameraView& view, const GameCameraConfig& config, IGameCameraController& camera,
+               foundation::IDisposer& disposer) {
+    for (const char* tag : {"Station", "Complex"})
+      for (engine::SceneNode* place : scene.FindAll(tag))
+        place->Input().Clicks().Subscribe(disposer, [&view, &config, &camera, place](const engine::NodePointer& pointer) {
+          const bool looksAtRoom = view.OrthographicSize() < (config.FocusZoom + config.DefaultZoom) / 2;
+          if (!pointer.HasDragged && !looksAtRoom) camera.FocusOn(place->Find("FocusPoint")->WorldPosition(), 1, CameraZoomLevel::Default);
+        });
   }
 };
 

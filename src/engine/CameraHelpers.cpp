@@ -1,25 +1,19 @@
 #include "engine/CameraHelpers.h"
 
 #include <algorithm>
-#include <cmath>
 #include <glm/gtc/constants.hpp>
 
 #include "engine/SafeArea.h"
 
 namespace engine {
 
-CameraAspectRatioFixer::CameraAspectRatioFixer(Camera& camera, const World& world, foundation::IDispatcher& dispatcher,
-                                               foundation::IDisposer& disposer)
-    : camera_(camera), world_(world), initialSize_(camera.OrthographicSize()) {
-  Fix();
-  dispatcher.EveryUpdate().Subscribe(disposer, [this] { Fix(); });
+void CameraAspectRatioFixer::SetOrthographicSize(float size) {
+  size_ = size;
+  camera_.SetOrthographic(HalfHeight(size));
 }
 
-void CameraAspectRatioFixer::Fix() {
-  const float factor = AspectRatioHelper::HeightIncreaseFactor(world_.ScreenSize());
-  if (std::abs(factor - factor_) < KFloatEpsilon) return;
-  factor_ = std::max(factor, 1.f);
-  camera_.SetOrthographic(factor_ * initialSize_);
+float CameraAspectRatioFixer::HalfHeight(float size) const {
+  return size * std::max(1.f, AspectRatioHelper::HeightIncreaseFactor(world_.ScreenSize()));
 }
 
 void LookAtCamera(SceneNode& node, const World& world, foundation::IDispatcher& dispatcher) {

@@ -6,18 +6,22 @@
 
 namespace engine {
 
-// On screens taller than 9:16 the camera shows more above and below, never less at the sides.
+// On screens taller than 9:16 the camera shows more above and below, never less at the sides. Its sizes mean what is seen from the
+// middle to the upper edge of a screen that isn't as tall.
 class CameraAspectRatioFixer {
  public:
-  CameraAspectRatioFixer(Camera& camera, const World& world, foundation::IDispatcher& dispatcher, foundation::IDisposer& disposer);
+  CameraAspectRatioFixer(Camera& camera, const World& world) : camera_(camera), world_(world), size_(camera.OrthographicSize()) {}
+
+  float OrthographicSize() const { return size_; }
+  void SetOrthographicSize(float size);
+  void Fix() { SetOrthographicSize(size_); }  // in each frame, as the player may turn the screen
+  // What the camera shows at a size, from the middle to the upper edge.
+  float HalfHeight(float size) const;
 
  private:
-  void Fix();
-  static constexpr float KFloatEpsilon = 0.01f;
   Camera& camera_;
   const World& world_;
-  const float initialSize_;
-  float factor_ = 1;
+  float size_;
 };
 
 // Keeps the node's front towards the viewer, after everything has moved, until the node ends.

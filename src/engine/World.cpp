@@ -30,9 +30,11 @@ Camera* World::MainCamera() const {
 void World::Show(SceneNode& node) {
   if (node.model_) stage_->Add(node);
   if (node.collider_) colliders_.push_back(&node);
+  if (node.Tag() == Sways::Tag) sways_.Add(node);
 }
 
 void World::Hide(SceneNode& node) {
+  if (node.Tag() == Sways::Tag) sways_.Remove(node);
   if (node.model_) stage_->Remove(node);
   if (!node.collider_) return;
   const auto found = std::find(colliders_.begin(), colliders_.end(), &node);
@@ -53,6 +55,7 @@ std::vector<NodeHit> World::HitsOf(const Ray& ray, LayerMask layers, float dista
 
 void World::Advance(float seconds) {
   for (Effect* effect : std::vector(effects_)) effect->Advance(seconds);
+  sways_.Advance(seconds);
 }
 
 }  // namespace engine

@@ -13,6 +13,7 @@
 
 #include "engine/Camera.h"
 #include "engine/SceneNode.h"
+#include "engine/Sways.h"
 
 namespace engine {
 
@@ -56,7 +57,7 @@ class World {
   // A burst or stream of particles at the place, which must live as long. See Effect.h.
   Effect& AddEffect(foundation::IDisposer& owner, SceneNode& place, const EffectSettings& settings);
   const std::vector<Effect*>& Effects() const { return effects_; }
-  // Lets the effects run on by this many seconds.
+  // Lets the effects and what moves by itself run on by this many seconds.
   void Advance(float seconds);
 
   engine::Stage& Stage() { return *stage_; }
@@ -75,6 +76,7 @@ class World {
   std::vector<SceneNode*> colliders_;
   std::vector<Camera*> cameras_;
   std::vector<Effect*> effects_;
+  Sways sways_;
   glm::vec2 screenSize_{720, 1280};
   std::unique_ptr<SceneNode> root_;
   engine::Daylight daylight_;

@@ -5,6 +5,22 @@
 
 namespace shop {
 
+enum class ShopSection {
+  Default = 0,
+  SpecialOffers = 1,
+  ProfitBoostOffers = 2,
+  IdleTimeOffers = 3,
+  Gems = 4,
+  Chests = 5,
+  InstantCash = 6,
+  Boosts = 7,
+  Captains = 8,
+  BlackFridayDiscounts = 9,
+  ChristmasDiscounts = 10,
+  GenericDiscounts = 11,
+  DiscountedOffers = 12,
+};
+
 struct NoAdsOfferTriggerSavegame {
   int WatchedVideosCount = 0;
   foundation::SerializableTimestamp LastIapPurchaseTimestamp;

@@ -5,6 +5,10 @@
 
 namespace staff {
 
+// Where somebody stands on the way from call to call. Only who idles can be sent out.
+enum class EmergencyStaffState { Idling = 0, Deploying = 1, Deployed = 2, Cooldown = 3 };
+
+// What he does meanwhile.
 enum class EmergencyStaffActivity { Idle = 0, Equip = 1, Garage = 2, Unequip = 3, Cooldown = 4 };
 
 // The staff of one area. Crews are counted in the two garages only, in the order in which activities were first seen:

@@ -12,13 +12,36 @@
 namespace analytics {
 struct EconomyTransactionPayload;
 }
+namespace city {
+class IFireStationAreaProgressProvider;
+}
+namespace economy {
+class IFireStationCashFlowProvider;
+}
 namespace foundation {
 template <class T>
+class Observable;
+template <class T>
 class ReactiveProperty;
-}
+template <class T>
+class Ref;
+}  // namespace foundation
+namespace staff {
+class ICrewActivityTrackerModelPool;
+class IEmergencyStaffModelPool;
+class IInteractionPointPool;
+class IPhoneOperatorStaffModelPool;
+class IQueueModelPool;
+class IStaffHiringModelPool;
+class IStaffPersistence;
+}  // namespace staff
 
 namespace station {
 
+class IEmergencyVehicleModelPool;
+class IIncidentDispatchModelPool;
+class IIncidentModelPool;
+class IPhoneModelPool;
 class IUpgradeableItemPersistence;
 class IUpgradeableItemPool;
 
@@ -90,23 +113,84 @@ class IAreaPersistence {
   virtual foundation::ReactiveProperty<AreaUnlockState>& UnlockState() = 0;
 };
 
-// A station as it is stored.
+class IAreaComplexPersistence {
+ public:
+  virtual ~IAreaComplexPersistence() = default;
+  virtual foundation::ReactiveProperty<AreaUnlockState>& UnlockState() = 0;
+  virtual foundation::ReactiveProperty<foundation::DateTime>& UnlockStarted() = 0;
+};
+
+// A station as it is stored. Every change is stored too.
 class IFireStationPersistence {
  public:
   virtual ~IFireStationPersistence() = default;
+  virtual city::CityId CityId() const = 0;
   virtual int FireStationId() const = 0;
-  virtual const foundation::Dictionary<AreaType, IAreaPersistence*>& Areas() = 0;  // in the stored order
+  // In the stored order.
+  virtual const foundation::Dictionary<AreaType, IAreaPersistence*>& Areas() = 0;
+  virtual const foundation::Dictionary<AreaComplexType, IAreaComplexPersistence*>& AreaComplexes() = 0;
+  virtual const foundation::Dictionary<AreaType, staff::IStaffPersistence*>& Staff() = 0;
+  virtual foundation::ReactiveProperty<AreaUnlockState>& UnlockState() = 0;
+  virtual foundation::ReactiveProperty<foundation::DateTime>& UnlockStarted() = 0;
+  virtual IncidentsPoolSavegame& IncidentsPool() = 0;
 };
 
-// A station while its city is shown: everything in it finds everything else through here, also while it is being built up.
+// A station while its city is shown: everything in it finds everything else through here, also while it is being built up. Then
+// only what stands further up exists already.
 class IFireStationModel {
  public:
   virtual ~IFireStationModel() = default;
   virtual int FireStationId() const = 0;
-  virtual IAreaModelPool& AreaModelPool() = 0;
-  virtual IAreaComplexModelPool& AreaComplexModelPool() = 0;
-  virtual IUpgradeableItemPool& UpgradeableItemPool() = 0;
+  virtual staff::IInteractionPointPool& InteractionPointPool() = 0;
+  virtual staff::IQueueModelPool& QueueModelPool() = 0;
   virtual IFireStationUnlockModel& FireStationUnlockModel() = 0;
+  virtual IAreaComplexModelPool& AreaComplexModelPool() = 0;
+  virtual economy::IFireStationCashFlowProvider& CashFlowProvider() = 0;
+  virtual staff::ICrewActivityTrackerModelPool& CrewActivityTrackerModelPool() = 0;
+  virtual IIncidentModelPool& IncidentModelPool() = 0;
+  virtual IAreaModelPool& AreaModelPool() = 0;
+  virtual staff::IEmergencyStaffModelPool& EmergencyStaffModelPool() = 0;
+  virtual IUpgradeableItemPool& UpgradeableItemPool() = 0;
+  virtual IEmergencyVehicleModelPool& EmergencyVehicleModelPool() = 0;
+  virtual IPhoneModelPool& PhoneModelPool() = 0;
+  virtual staff::IPhoneOperatorStaffModelPool& PhoneOperatorStaffModelPool() = 0;
+  virtual staff::IStaffHiringModelPool& StaffHiringModelPool() = 0;
+  virtual IIncidentDispatchModelPool& IncidentDispatchModelPool() = 0;
+  virtual city::IFireStationAreaProgressProvider& AreaProgressProvider() = 0;
+};
+
+// What it costs to end a construction now.
+class IUnlockTimeSkipCostProvider {
+ public:
+  virtual ~IUnlockTimeSkipCostProvider() = default;
+  virtual double CalculateCost(double timeLeftInSeconds) const = 0;
+};
+
+// How many levels of items the player has bought, in a city that may not be the one on show.
+class IAreaUpgradesCountModel {
+ public:
+  virtual ~IAreaUpgradesCountModel() = default;
+  virtual const foundation::ReactiveProperty<int>& GetTotalItemUpgrades(city::CityId cityId) = 0;
+  virtual const foundation::ReactiveProperty<int>& GetTotalPremiumItemUpgrades(city::CityId cityId) = 0;
+  virtual const foundation::ReactiveProperty<int>& GetTotalItemUpgradesWithoutFirstFireStationAutoUpgrades(city::CityId cityId) = 0;
+  virtual const foundation::ReactiveProperty<int>& GetAreaItemUpgrades(city::CityId cityId, AreaType areaType) = 0;
+};
+
+// Sends everybody who comes back to the kitchen and to the bathroom in turn.
+class IAreaDecider {
+ public:
+  virtual ~IAreaDecider() = default;
+  virtual AreaType ChooseCooldownArea() = 0;
+};
+
+// The panel in which a station or a complex is bought and collected.
+class IUnlockableAreaPanelModel {
+ public:
+  virtual ~IUnlockableAreaPanelModel() = default;
+  virtual void OpenPanelForFireStation(int fireStationId) = 0;
+  virtual void OpenPanelForComplex(int fireStationId, AreaComplexType complex) = 0;
+  // What the open panel shows; null while it is closed.
+  virtual const foundation::ReactiveProperty<IUnlockableArea*>& OpenedForUnlockableArea() const = 0;
 };
 
 }  // namespace station

@@ -115,4 +115,20 @@ std::optional<StatType> StatsConfig::GetAreaProcessingSpeedStat(AreaType area) c
   return found == Areas.end() ? std::nullopt : std::optional(found->ProcessingSpeedStat);
 }
 
+const IncidentMapping& IncidentsConfig::Get(IncidentType type) const {
+  const auto mapping = std::ranges::find(Incidents, type, &IncidentMapping::IncidentType);
+  if (mapping == Incidents.end()) ThrowOutOfRange("incidentType", type);
+  return *mapping;
+}
+
+IncidentType IncidentsConfig::AreaToIncidentType(AreaType garage) const {
+  const auto mapping = std::ranges::find(Incidents, garage, &IncidentMapping::GarageArea);
+  if (mapping == Incidents.end()) ThrowOutOfRange("areaType", garage);
+  return mapping->IncidentType;
+}
+
+bool IncidentsConfig::IsEmergencyStaff(AreaType area) const {
+  return std::ranges::find(Incidents, area, &IncidentMapping::GarageArea) != Incidents.end();
+}
+
 }  // namespace station

@@ -8,7 +8,7 @@
 #include "events/Types.h"
 #include "foundation/Fakes.h"
 #include "station/CityData.h"
-#include "station/Configs.h"
+#include "station/Types.h"
 #include "station/ImportEntityProvider.h"
 
 namespace {

@@ -2,7 +2,10 @@
 
 #include <gmock/gmock.h>
 
+#include "app/ApplicationService.h"
+#include "city/CameraSwitching.h"
 #include "city/MapProjection.h"
+#include "city/StationFocus.h"
 #include "engine/ConfigFile.h"
 #include "engine/Models.h"
 #include "foundation/Fakes.h"
@@ -19,6 +22,9 @@ constexpr glm::vec2 Middle{360, 640};
 MATCHER_P(Near, place, "") { return glm::distance(arg, place) < 0.01f; }
 
 struct FakeSurroundings final : app::IOpenedPanelProvider, ICameraSwitchingModel {
+  const foundation::IObservable<CameraType>& OnCameraEnabled() const override { return Switched; }
+  const foundation::IObservable<CameraType>& OnCameraDisabled() const override { return Switched; }
+  void Switch(CameraType type) override { ActiveCamera = type; }
   const foundation::ReactiveStack<app::PanelView*>& OpenPanels() const override { return Stack; }
   const foundation::ReactiveProperty<bool>& AnyPanelsOpen() const override { return PanelOpen; }
   const foundation::ReactiveProperty<bool>& AllPanelsClosed() const override { return PanelOpen; }
@@ -27,6 +33,7 @@ struct FakeSurroundings final : app::IOpenedPanelProvider, ICameraSwitchingModel
   foundation::ReactiveStack<app::PanelView*> Stack;
   foundation::ReactiveProperty<bool> PanelOpen;
   std::optional<CameraType> ActiveCamera;
+  foundation::Subject<CameraType> Switched;
 };
 
 class GameCameraTest : public testing::Test {
@@ -54,6 +61,7 @@ class GameCameraTest : public testing::Test {
   GameCameraConfig config_ = [] {
     auto config = engine::LoadConfig<GameCameraConfig>(SOURCE_DIR "/assets/config");
     config.DefaultZoom = 10;  // free for designers to change
+    config.MaxZoom = 12;
     return config;
   }();
   MapScene scene_{{{0, 0, 0}, {80, 0, 100}}, {3, 0, -5}};
@@ -71,34 +79,51 @@ TEST_F(GameCameraTest, TheGroundStaysUnderTheFinger) {
   const glm::vec3 held = Ground({100, 900});
   Drag({100, 900}, {8, 8});
   EXPECT_EQ(Ground({100, 900}), held) << "a tap that trembles is no drag";
-  Touch(Kind::Move, {400, 500});
-  Pass(1);
-  EXPECT_THAT(Ground({400, 500}), Near(held));
+  Touch(Kind::Move, {600, 500});
+  Pass(Frame);
+  EXPECT_THAT(Ground({600, 500}), Near(held)) << "however fast it is";
 }
 
 TEST_F(GameCameraTest, TheMapGlidesOnAndSlowsDown) {
-  Drag(Middle, {-300, 0}, 4);
-  EXPECT_NEAR(view_.Position().x, 3 + 25 * 4 * Frame, 0.5) << "even a fast finger moves it no faster than this";
-  Pass(Frame);  // fingers rest for a moment before they lift
-  Touch(Kind::Up, Middle - glm::vec2(300, 0));
-  const float speed = SpeedOver(Frame);
-  EXPECT_LE(speed, 25);
-  EXPECT_GT(speed, 12);
-  Pass(1 - Frame);
-  EXPECT_NEAR(SpeedOver(Frame) / speed, std::pow(0.9689, 50), 0.01) << "fixed steps in a second";
-  Pass(10);
-  EXPECT_EQ(SpeedOver(1), 0);
+  const auto glideAfter = [&](float pixels, int frames, double rest) {
+    view_.SetPosition({0, 0, 0});
+    Drag(Middle, {-pixels, 0}, frames);
+    Pass(rest);
+    const float begin = view_.Position().x;
+    Touch(Kind::Up, Middle - glm::vec2(pixels, 0));
+    Pass(5);
+    EXPECT_EQ(SpeedOver(1), 0);
+    return view_.Position().x - begin;
+  };
+  const float hard = glideAfter(300, 7, Frame);  // fingers rest for a moment before they lift
+  EXPECT_GT(hard, 6);
+  EXPECT_LT(hard, 25 / -std::log(config_.DecelerationFactor) * 60 / 50) << "there is a greatest speed";
+  EXPECT_GT(glideAfter(100, 15, 0), 1);
+  EXPECT_LT(glideAfter(100, 15, 0), hard / 2) << "a gentle flick";
+  EXPECT_EQ(glideAfter(300, 7, 0.15), 0) << "who rests before letting go wants it to stay";
 
   for (const float x : {360.f, 200.f}) Touch(x == 360 ? Kind::Down : Kind::Move, {x, 640});
   Touch(Kind::Up, {200, 640});
   EXPECT_GT(SpeedOver(0.1), 5) << "a flick within a single frame";
   Touch(Kind::Down, Middle);
   EXPECT_EQ(SpeedOver(0.1), 0) << "a new finger stops it at once";
-  Touch(Kind::Up, Middle);
+}
+
+TEST_F(GameCameraTest, TheEdgeOfTheCityIsSoft) {
+  view_.SetPosition({20, 0, 0});
+  Drag(Middle, {-300, 0}, 7);
+  Touch(Kind::Up, Middle - glm::vec2(300, 0));
+  const float edge = view_.Inside({99, 0, 0}).x;
+  float speed = SpeedOver(Frame), sharpest = 0;
+  while (speed > 0.01f) sharpest = std::max(sharpest, speed - std::exchange(speed, SpeedOver(Frame)));
+  EXPECT_LT(sharpest, 4) << "a glide doesn't stop dead";
+  EXPECT_NEAR(view_.Position().x, edge, 0.3);
+
   Drag(Middle, {-300, 0});
-  Pass(0.5);
-  Touch(Kind::Up, Middle);
-  EXPECT_LT(SpeedOver(0.1), 0.1) << "who stops before letting go wants it to stay";
+  EXPECT_FLOAT_EQ(view_.Position().x, edge);
+  Touch(Kind::Move, Middle - glm::vec2(250, 0));
+  Pass(Frame);
+  EXPECT_NEAR(view_.Position().x, edge - 50 * 20 / 1280.f, 0.01) << "the way back begins at once";
 }
 
 TEST_F(GameCameraTest, AFingerThatStopsTheGlideIsNoTap) {
@@ -174,17 +199,67 @@ TEST_F(GameCameraTest, NobodySeesBeyondTheCity) {
 }
 
 TEST_F(GameCameraTest, FocusPutsThingsIntoTheMiddleOfWhatIsFree) {
-  const glm::vec3 roof{10, 4, 12};
-  for (const auto& [share, height] : {std::pair(1.f, 640.f), {0.5f, 320.f}, {0.25f, 160.f}}) {
-    bool arrived = false;
-    camera_.FocusOn(roof, share, CameraZoomLevel::Focus).Then(frames_.Owner, [&] { arrived = true; });
-    Pass(0.28);
-    EXPECT_FALSE(arrived);
-    Pass(0.05);
-    EXPECT_TRUE(arrived);
-    EXPECT_EQ(view_.OrthographicSize(), 5);
-    EXPECT_LT(glm::distance(view_.Camera().ToScreen(roof), glm::vec2(360, height)), 1);
+  const glm::vec3 roof{10, 4, 12}, atTheFront{0, 0, 40};
+  const auto isInTheMiddle = [&](const glm::vec3& thing, float share) {
+    const glm::vec2 screen = world_.ScreenSize();
+    return glm::distance(view_.Camera().ToScreen(thing), glm::vec2(screen.x, screen.y * share) / 2.f) < 1;
+  };
+  for (const glm::vec2 screen : {glm::vec2(720, 1280), {390, 844}, {1280, 720}}) {
+    world_.SetScreenSize(screen);
+    around_.PanelOpen.Set(true);
+    for (const float share : {1.f, 0.5f, 0.25f}) {
+      bool arrived = false;
+      camera_.FocusOn(roof, share, CameraZoomLevel::Focus).Then(frames_.Owner, [&] { arrived = true; });
+      Pass(0.28);
+      EXPECT_FALSE(arrived);
+      Pass(0.05);
+      EXPECT_TRUE(arrived);
+      EXPECT_EQ(view_.OrthographicSize(), 5);
+      EXPECT_TRUE(isInTheMiddle(roof, share));
+    }
+    camera_.FocusOn(atTheFront, 0.4f, CameraZoomLevel::Default);
+    Pass(0.4);
+    EXPECT_TRUE(isInTheMiddle(atTheFront, 0.4f)) << "the panel hides what lies beyond the city";
+    around_.PanelOpen.Set(false);
+    Pass(1);
+    EXPECT_NEAR(Ground(screen).z, 50, 0.01) << "and when it closes, the player doesn't see that either";
   }
+}
+
+TEST_F(GameCameraTest, ATallerScreenShowsNoLessAtTheSides) {
+  const auto width = [&] { return Ground(world_.ScreenSize()).x - Ground({0, 0}).x; };
+  const float upright = width();
+  world_.SetScreenSize({390, 844});
+  Pass(Frame);
+  EXPECT_NEAR(width(), upright, 0.01);
+  world_.SetScreenSize({1280, 720});
+  Pass(Frame);
+  EXPECT_GT(width(), 2 * upright);
+}
+
+TEST_F(GameCameraTest, ATapShowsAStationOrItsAmbulances) {
+  engine::Models models(frames_.Logger);
+  models.Read("Town.txt", R"(
+town =
+  node 20 0 0 tag=Station collider=0,0,0,10,1,10
+    node #FocusPoint
+    node 10 0 0 tag=Complex collider=0,0,0,9,1,10
+      node #FocusPoint 1 0 0
+)");
+  const engine::SceneNode& scene = models.Make("town", frames_.Owner, &world_.Root());
+  const StationFocus focus(scene, view_, config_, camera_, frames_.Owner);
+  const auto tap = [&](float x) {
+    view_.SetPosition({25, 0, 0});
+    const glm::vec2 place = view_.Camera().ToScreen({x, 0.5f, 0});
+    Touch(Kind::Down, place);
+    Touch(Kind::Up, place);
+    Pass(1);
+    return view_.Position().x;
+  };
+  EXPECT_FLOAT_EQ(tap(22), 20);
+  EXPECT_FLOAT_EQ(tap(28), 31);
+  view_.SetOrthographicSize(config_.FocusZoom);
+  EXPECT_FLOAT_EQ(tap(24), 25) << "who looks at a room wants to stay there";
 }
 
 TEST_F(GameCameraTest, OneMovementFollowsTheOther) {
@@ -258,8 +333,39 @@ TEST_F(GameCameraTest, TellsWhereThingsAreOnTheScreen) {
   const MapProjection projection(view_, interface);
   EXPECT_THAT(projection.ToScreen(view_.Position()).value(), Near(Middle));
   EXPECT_FALSE(projection.ToScreen({40, 0, 0}));
-  view_.SetOnlyShowUI(true);
+  view_.SetHasFullscreenUI(true);
   EXPECT_FALSE(projection.ToScreen(view_.Position()));
+}
+
+TEST_F(GameCameraTest, OneCameraShowsTheWorldAtATime) {
+  foundation::Disposer life;
+  CameraViewPool cameras;
+  app::ApplicationService level(life);
+  CameraSwitchingModel switching(cameras, view_, level, frames_.Logger, life);
+  std::string told;
+  switching.OnCameraDisabled().Subscribe(life, [&](CameraType type) { told += "-" + std::to_string(static_cast<int>(type)); });
+  switching.OnCameraEnabled().Subscribe(life, [&](CameraType type) { told += "+" + std::to_string(static_cast<int>(type)); });
+  EXPECT_FALSE(switching.ActiveCameraType());
+  level.NotifyLevelInitialized(life);
+  engine::Camera& battle = world_.AddCamera(life, world_.Root());
+  battle.SetEnabled(false);
+  cameras.Register(CameraType::City, battle);
+
+  switching.Switch(CameraType::City);
+  view_.SetHasFullscreenUI(false);
+  EXPECT_THAT(world_.Cameras(), testing::ElementsAre(&battle));
+  view_.SetHasFullscreenUI(true);
+  switching.Switch(CameraType::Game);
+  EXPECT_THAT(world_.Cameras(), testing::IsEmpty()) << "a panel hides the map";
+  view_.SetHasFullscreenUI(false);
+  EXPECT_THAT(world_.Cameras(), testing::ElementsAre(&view_.Camera()));
+
+  switching.Switch(CameraType::Game);
+  switching.Switch(CameraType::CharacterSelection);
+  EXPECT_EQ(switching.ActiveCameraType(), CameraType::Game) << "there is no such camera";
+  EXPECT_EQ(told, "+0-0+2-2+0+0");
+  EXPECT_THAT(frames_.Logger.Messages, testing::ElementsAre("Trying to switch to a non existent camera (CharacterSelection)"));
+  life.Dispose();
 }
 
 TEST(MapScene, StartsAtTheLastStationThatIsUnlocked) {

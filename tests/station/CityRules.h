@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "station/Configs.h"
+#include "station/Types.h"
 #include "station/Interfaces.h"
 
 namespace station {

@@ -89,6 +89,13 @@ struct FakeComplex final : FakeUnlockable<IAreaComplexModel> {
   int FireStationId() const override { return 0; }
 };
 
+struct Nobody {
+  template <class T>
+  operator T&() const {  // NOLINT(google-explicit-constructor)
+    throw std::logic_error("This city has no such thing");
+  }
+};
+
 struct FakeStation final : IFireStationModel, IFireStationPersistence, IAreaModelPool, IAreaComplexModelPool {
   FakeStation(int id, ICityData& data, foundation::IDisposer& disposer) : Id(id), AreaTypesOfTable(data.AreaData().GetAvailableAreas(id)) {
     for (const AreaType type : AreaTypesOfTable) {
@@ -102,7 +109,28 @@ struct FakeStation final : IFireStationModel, IFireStationPersistence, IAreaMode
   IAreaComplexModelPool& AreaComplexModelPool() override { return *this; }
   IUpgradeableItemPool& UpgradeableItemPool() override { return *Items; }
   IFireStationUnlockModel& FireStationUnlockModel() override { return Unlock; }
+  // Items don't ask for these.
+  staff::IInteractionPointPool& InteractionPointPool() override { return Nobody(); }
+  staff::IQueueModelPool& QueueModelPool() override { return Nobody(); }
+  economy::IFireStationCashFlowProvider& CashFlowProvider() override { return Nobody(); }
+  staff::ICrewActivityTrackerModelPool& CrewActivityTrackerModelPool() override { return Nobody(); }
+  IIncidentModelPool& IncidentModelPool() override { return Nobody(); }
+  staff::IEmergencyStaffModelPool& EmergencyStaffModelPool() override { return Nobody(); }
+  IEmergencyVehicleModelPool& EmergencyVehicleModelPool() override { return Nobody(); }
+  IPhoneModelPool& PhoneModelPool() override { return Nobody(); }
+  staff::IPhoneOperatorStaffModelPool& PhoneOperatorStaffModelPool() override { return Nobody(); }
+  staff::IStaffHiringModelPool& StaffHiringModelPool() override { return Nobody(); }
+  IIncidentDispatchModelPool& IncidentDispatchModelPool() override { return Nobody(); }
+  city::IFireStationAreaProgressProvider& AreaProgressProvider() override { return Nobody(); }
+
+  city::CityId CityId() const override { return city::CityId::IdleCity; }
   const foundation::Dictionary<AreaType, IAreaPersistence*>& Areas() override { return StoredAreas; }
+  const foundation::Dictionary<AreaComplexType, IAreaComplexPersistence*>& AreaComplexes() override { return Nobody(); }
+  const foundation::Dictionary<AreaType, staff::IStaffPersistence*>& Staff() override { return Nobody(); }
+  foundation::ReactiveProperty<AreaUnlockState>& UnlockState() override { return Unlock.State; }
+  foundation::ReactiveProperty<foundation::DateTime>& UnlockStarted() override { return Nobody(); }
+  IncidentsPoolSavegame& IncidentsPool() override { return Nobody(); }
+
   const std::vector<AreaType>& AreaTypes() override { return AreaTypesOfTable; }
   IAreaModel& GetArea(AreaType areaType) override { return Area(areaType); }
   const std::vector<IAreaModel*>& GetAreas() override { return AreaModels; }
@@ -161,8 +189,13 @@ class FakeCity final : public foundation::Implements<city::ICityPersistence, cit
   }
   economy::ICashPersistence& CityCash() { return Level.Get<economy::ICashPersistence>(); }
 
+  city::CityId CityId() const override { return Current.Value(); }
   const foundation::Dictionary<int, IFireStationPersistence*>& FireStations() override { return StoredStations; }
+  city::CitySavegame& Savegame() override { return Nobody(); }
   const foundation::ReactiveCollection<city::CityId>& UnlockedCities() override { return Unlocked; }
+  city::ICityPersistence& GetCityPersistence(city::CityId) override { return *this; }
+  void CreateSavegame(city::CityId) override {}
+  void OpenPanelForArea(const station::AreaId&, city::AreaInfoPanelTabType) override {}
   foundation::ReactiveProperty<city::CityId>& CurrentCityId() override { return Current; }
   const foundation::ReactiveProperty<station::AreaId>& AreaId() const override { return PanelArea; }
   foundation::ReactiveProperty<std::optional<int>>& SelectedItemId() override { return PanelItem; }

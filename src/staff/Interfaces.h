@@ -1,0 +1,148 @@
+// What the other folders ask of the people who work in a station.
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "foundation/Dictionary.h"
+#include "foundation/Disposer.h"
+#include "staff/Types.h"
+#include "station/Types.h"
+
+namespace foundation {
+template <class>
+class Factory;
+template <class T>
+class ReactiveCollection;
+template <class T>
+class ReactiveProperty;
+}  // namespace foundation
+namespace station {
+class IAreaModelPool;
+class IEmergencyVehicleModel;
+class IFireStationModel;
+class IFireStationPersistence;
+class ILevelModel;
+class IPhoneModel;
+class IPhoneModelPool;
+}  // namespace station
+
+namespace staff {
+
+// A firefighter or a paramedic. He ends by himself when he is dismissed.
+class IEmergencyStaffModel : public foundation::IDisposer {
+ public:
+  virtual station::IncidentType IncidentType() const = 0;
+  virtual int FireStationId() const = 0;
+  virtual foundation::ReactiveProperty<EmergencyStaffState>& State() = 0;
+  virtual const foundation::ReactiveProperty<station::AreaType>& CurrentIntention() const = 0;  // where he is going
+  virtual station::IEmergencyVehicleModel* AssignedEmergencyVehicle() const = 0;                // null: none
+  virtual void Dispose() = 0;                                                                   // dismissed
+};
+
+class IEmergencyStaffModelPool {
+ public:
+  virtual ~IEmergencyStaffModelPool() = default;
+  // Hires and dismisses: their number is stored.
+  virtual IEmergencyStaffModel& Create(station::IncidentType type) = 0;
+  virtual void Remove(const std::vector<IEmergencyStaffModel*>& staff) = 0;
+  virtual const foundation::ReactiveCollection<IEmergencyStaffModel*>& GetStaff(station::IncidentType type) = 0;
+};
+
+// Sits at one phone for as long as he works here.
+class IPhoneOperatorStaffModel : public foundation::IDisposer {
+ public:
+  virtual station::IPhoneModel& AssignedPhone() = 0;
+  virtual void Dispose() = 0;  // dismissed
+};
+
+class IPhoneOperatorStaffModelPool {
+ public:
+  virtual ~IPhoneOperatorStaffModelPool() = default;
+  virtual const foundation::ReactiveCollection<IPhoneOperatorStaffModel*>& Staff() = 0;
+  virtual IPhoneOperatorStaffModel& Create(station::IPhoneModel& phone) = 0;
+  virtual void Remove(IPhoneOperatorStaffModel& model) = 0;
+};
+
+// The people of one room as the player hires them: so many at a time.
+class IStaffHiringModel {
+ public:
+  virtual ~IStaffHiringModel() = default;
+  virtual const foundation::ReactiveProperty<bool>& CanFire() const = 0;
+  virtual const foundation::ReactiveProperty<bool>& CanHire() const = 0;
+  virtual double HireCost() const = 0;
+  virtual double CostPerGameHour() const = 0;  // of one person
+  virtual const foundation::ReactiveProperty<int>& HiredAmount() const = 0;
+  virtual const foundation::ReactiveProperty<int>& MaxAmount() const = 0;
+  virtual const foundation::ReactiveProperty<double>& TotalWages() const = 0;  // per game hour
+  virtual int AmountPerHire() const = 0;
+  virtual const station::AreaId& AreaId() const = 0;
+  virtual void Hire() = 0;  // refused with an error in the log
+  virtual void Fire() = 0;
+};
+
+class IStaffHiringModelPool {
+ public:
+  virtual ~IStaffHiringModelPool() = default;
+  virtual IStaffHiringModel& GetModel(station::AreaType areaType) = 0;  // throws std::out_of_range for an area without staff
+};
+
+// The people of one area as they are stored.
+class IStaffPersistence {
+ public:
+  virtual ~IStaffPersistence() = default;
+  virtual foundation::ReactiveProperty<int>& StaffAmount() = 0;
+  // Crews are stored by what they do, so that a loaded station goes on.
+  virtual const foundation::Dictionary<EmergencyStaffActivity, int>& CrewCountByActivity() const = 0;
+  virtual void AddCrewOnActivity(EmergencyStaffActivity activity) = 0;
+  virtual void RemoveCrewFromActivity(EmergencyStaffActivity activity) = 0;
+  // What everybody does at first, the last one's first.
+  virtual std::vector<EmergencyStaffActivity> TakeInitialActivities(int crewSize) const = 0;
+};
+
+class ICrewActivityTrackerModelPool {
+ public:
+  virtual ~ICrewActivityTrackerModelPool() = default;
+  // How many crews of that type did what when the station was loaded, and do now. Null without such staff.
+  virtual const foundation::Dictionary<EmergencyStaffActivity, int>* CrewCountByActivity(station::IncidentType type) = 0;
+};
+
+// One place where a thing is used: a seat, a locker's door, a toilet.
+class IInteractionPointModel {
+ public:
+  virtual ~IInteractionPointModel() = default;
+  virtual station::AreaType Area() const = 0;
+  virtual int ItemId() const = 0;
+  virtual int PointIndex() const = 0;
+  virtual const foundation::ReactiveProperty<bool>& IsInteractable() const = 0;  // bought and free
+};
+
+class IInteractionPointPool {
+ public:
+  virtual ~IInteractionPointPool() = default;
+  // Things make all places that they will ever have; the level says which of them exist.
+  virtual void CreateInteractionPoint(station::AreaType area, int itemId, int index, station::ILevelModel& levelModel) = 0;
+};
+
+// The lines in which people wait.
+class IQueueModelPool;
+
+// What a station makes of these, in the order of IFireStationModel.
+using StaffPersistenceFactory = foundation::Factory<IStaffPersistence(StaffSavegame&)>;
+using InteractionPointPoolFactory = foundation::Factory<IInteractionPointPool(int fireStationId)>;
+using QueueModelPoolFactory = foundation::Factory<IQueueModelPool(IInteractionPointPool&)>;
+using CrewActivityTrackerModelPoolFactory = foundation::Factory<ICrewActivityTrackerModelPool(station::IFireStationPersistence&)>;
+using EmergencyStaffModelPoolFactory = foundation::Factory<IEmergencyStaffModelPool(
+    station::IFireStationPersistence&, station::IAreaModelPool&, ICrewActivityTrackerModelPool&)>;
+using PhoneOperatorStaffModelPoolFactory =
+    foundation::Factory<IPhoneOperatorStaffModelPool(station::IPhoneModelPool&, station::IFireStationPersistence&)>;
+using StaffHiringModelPoolFactory = foundation::Factory<IStaffHiringModelPool(station::IFireStationModel&)>;
+
+// How many people of a station have nothing to do.
+class IIdlingStaffProvider {
+ public:
+  virtual ~IIdlingStaffProvider() = default;
+  virtual const foundation::ReactiveProperty<int>& GetIdlingStaffCount(int fireStationId) = 0;
+};
+
+}  // namespace staff

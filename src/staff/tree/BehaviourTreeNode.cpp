@@ -1,0 +1,38 @@
+#include "staff/tree/BehaviourTreeNode.h"
+
+#include "foundation/TypeName.h"
+
+namespace staff {
+
+void NodeRun::Report(NodeStatus status) {
+  if (IsDisposed()) return;
+  Dispose();
+  onCompleted_(status);
+}
+
+void NodeRun::Execute(BehaviourTreeNode& child, OnCompleted onCompleted) {
+  if (!IsDisposed()) child.Execute(*this, ticker_, std::move(onCompleted));
+}
+
+void BehaviourTreeNode::Execute(foundation::IDisposer& owner, BehaviourTreeTicker& ticker, NodeRun::OnCompleted onCompleted) {
+  EndRun();
+  run_ = std::make_unique<NodeRun>(owner, ticker, std::move(onCompleted));
+  Start(*run_);
+}
+
+void BehaviourTreeNode::Stop() {
+  EndRun();
+  OnStop();
+}
+
+void BehaviourTreeNode::EndRun() {
+  if (!run_) return;
+  run_->Dispose();
+  FreeLater(std::move(run_));  // whoever asks may have been called by it
+}
+
+std::string BehaviourTreeNode::Name() const { return foundation::TypeName(typeid(*this)); }
+
+std::string Do::Name() const { return foundation::TypeName(action_.target_type()); }
+
+}  // namespace staff

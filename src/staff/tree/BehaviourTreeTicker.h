@@ -1,0 +1,30 @@
+// The beat of the loops in the trees. Each loop counts its ticks from its own start, one every 33 ms of scaled time.
+#pragma once
+
+#include <functional>
+
+#include "foundation/FrameTime.h"
+#include "foundation/Scheduler.h"
+
+namespace staff {
+
+class BehaviourTreeTicker {
+ public:
+  static constexpr foundation::Ticks RefreshInterval = std::chrono::milliseconds(33);
+
+  BehaviourTreeTicker(foundation::IScheduler& scheduler, foundation::IFrameTimeProvider& time) : scheduler_(scheduler), time_(time) {}
+
+  foundation::Ticks Now() const { return time_.Current().Of(foundation::FrameTimeType::ScaledTime).Now; }
+
+  // Calls onTick once, on the next tick of a loop that started then. A loop asks only when it has something to start: a whole
+  // station of people on their way costs nothing in a frame.
+  void OnTick(foundation::IDisposer& owner, foundation::Ticks loopStart, std::function<void()> onTick) {
+    scheduler_.Schedule(owner, RefreshInterval - (Now() - loopStart) % RefreshInterval, std::move(onTick));
+  }
+
+ private:
+  foundation::IScheduler& scheduler_;
+  foundation::IFrameTimeProvider& time_;
+};
+
+}  // namespace staff

@@ -1,0 +1,224 @@
+#include <gmock/gmock.h>
+
+#include "staff/FirefighterDay.h"
+
+namespace staff {
+namespace {
+
+using foundation::FakeFrames;
+using std::chrono::milliseconds;
+using testing::ElementsAre;
+
+class BehaviourTreeTest : public testing::Test, protected TreeTime {
+ protected:
+  // Leaves that note their name: at once with a result, or when told with Finish.
+  Do Good(const std::string& name) {
+    return Do{[this, name] { notes_ += name; }, [this, name] { stopped_ += name; }};
+  }
+  Do Bad(const std::string& name) {
+    return Do{[this, name] {
+      notes_ += name;
+      return false;
+    }};
+  }
+  Do Slow(const std::string& name) {
+    return Do{[this, name](NodeRun& run) {
+                notes_ += name;
+                finish_.Subscribe(run, [&run](NodeStatus status) { run.Report(status); });
+              },
+              [this, name] { stopped_ += name; }};
+  }
+
+  void Start(BehaviourTreeNode& node) {
+    node.Execute(owner_, Ticker, [this](NodeStatus status) { notes_ += status == NodeStatus::Success ? "+" : "-"; });
+  }
+  // What has been noted since the last time.
+  std::string Notes() { return std::exchange(notes_, ""); }
+  // What is noted up to a moment, in milliseconds from the start; a frame takes 1 ms.
+  std::string Until(int moment) {
+    Frames.Pass(moment / 1000.0 - foundation::ToSeconds(Frames.Clock.Elapsed()), 0.001);
+    return Notes();
+  }
+
+  std::string notes_, stopped_;
+  foundation::Subject<NodeStatus> finish_;
+  foundation::Disposer owner_;
+};
+
+TEST_F(BehaviourTreeTest, WhatReportsAtOnceIsFollowedInTheSameCall) {
+  const struct {
+    BehaviourTree tree;
+    const char* notes;  // + is a success, - a failure
+  } cases[] = {
+      {Sequence{}, "+"},
+      {Sequence{Good("a"), Good("b")}, "ab+"},
+      {Sequence{Good("a"), Bad("b"), Good("c")}, "ab-"},
+      {SequenceIf{Good("?")}, "?+"},
+      {SequenceIf{Bad("?"), Good("a")}, "?+"},
+      {SequenceIf{Good("?"), Good("a"), Bad("b"), Good("c")}, "?ab-"},
+      {Selector{}, "-"},
+      {Selector{Bad("a"), Good("b"), Good("c")}, "ab+"},
+      {Selector{Bad("a"), Bad("b")}, "ab-"},
+      {Parallel{0}, ""},
+      {Parallel{0, Good("a"), Bad("b"), Good("c")}, "abc-"},
+      {Parallel{2, Good("a"), Good("b"), Good("c")}, "ab+"},
+      {AsSuccess{Sequence{Bad("a")}}, "a+"},
+      {AsFailure{Good("a")}, "a-"},
+      {RepeatUntil{Good("?"), Good("a")}, "?+"},
+      {RepeatUntil{Bad("?"), Good("a")}, "?-"},
+      {Wait(Scheduler, milliseconds(0)), "+"},
+  };
+  for (const auto& [tree, notes] : cases) {
+    Start(tree.StartNode());
+    EXPECT_EQ(Notes(), notes) << tree.StartNode().Name();
+    Start(tree.StartNode());
+    EXPECT_EQ(Notes(), notes) << "again: " << tree.StartNode().Name();
+  }
+  EXPECT_EQ(Until(100), "");
+}
+
+TEST_F(BehaviourTreeTest, ALoopMakesOnePassATick) {
+  RepeatUntil loop{Never(), Good("a"), Good("b"), Good("c")};
+  Start(loop);
+  EXPECT_EQ(Until(32), "");
+  EXPECT_EQ(Until(33), "abc");
+  EXPECT_EQ(Until(65), "");
+  EXPECT_EQ(Until(66), "abc");
+  EXPECT_EQ(Until(1000), "abcabcabcabcabcabcabcabcabcabcabcabcabcabcabcabcabcabcabcabcabcabcabcabcabcabcabcabc");
+}
+
+TEST_F(BehaviourTreeTest, ALoopGoesOnAtItsFirstTickAfterAWait) {
+  RepeatUntil loop{Never(), Slow("a"), Good("b"), Slow("c")};
+  Start(loop);
+  EXPECT_EQ(Until(40), "a");
+  finish_.Publish(NodeStatus::Success);
+  EXPECT_EQ(Until(65), "");
+  EXPECT_EQ(Until(80), "bc");
+  finish_.Publish(NodeStatus::Success);
+  EXPECT_EQ(Until(98), "");
+  EXPECT_EQ(Until(500), "a");
+}
+
+TEST_F(BehaviourTreeTest, ALoopFailsWithAChild) {
+  RepeatUntil first{Never(), Bad("a"), Good("b")}, last{Never(), Good("a"), Bad("b")}, late{Never(), Slow("a"), Good("b")};
+  Start(first);
+  EXPECT_EQ(Until(33), "a-");
+  Start(last);
+  EXPECT_EQ(Until(66), "ab");
+  EXPECT_EQ(Until(99), "-");
+  Start(late);
+  EXPECT_EQ(Until(140), "a");
+  finish_.Publish(NodeStatus::Failure);
+  EXPECT_EQ(Until(164), "");
+  EXPECT_EQ(Until(500), "-");
+}
+
+TEST_F(BehaviourTreeTest, AStoppedTreeIsSilent) {
+  RepeatUntil loop{Slow("?"), Sequence{Slow("a"), Good("b")}, Good("c")};
+  Start(loop);
+  EXPECT_EQ(Until(33), "?a");
+  loop.Stop();
+  EXPECT_EQ(stopped_, "?abc");  // running or not
+  EXPECT_FALSE(finish_.HasSubscribers());
+  EXPECT_EQ(Until(500), "");
+
+  Start(loop);
+  EXPECT_EQ(Until(533), "?a");
+  owner_.Dispose();  // a level that ends takes nobody's gear off
+  EXPECT_EQ(stopped_, "?abc");
+  EXPECT_FALSE(finish_.HasSubscribers());
+}
+
+TEST_F(BehaviourTreeTest, ATreeMayStopWhileItsOwnNodeWorks) {
+  Sequence* tree = nullptr;
+  Sequence sequence{Good("a"), Do{[&] { tree->Stop(); }}, Good("b")};
+  tree = &sequence;
+  Start(sequence);
+  EXPECT_EQ(Notes(), "a");
+
+  // The condition reports while a child is being started.
+  RepeatUntil loop{Slow("?"), Do{[&] { finish_.Publish(NodeStatus::Success); }}, Good("b")};
+  Start(loop);
+  EXPECT_EQ(Until(500), "?+");
+}
+
+TEST_F(BehaviourTreeTest, TheFirstOfParallelNodesStopsTheOthersBeforeTheNextOneStarts) {
+  Sequence tree{Parallel{1, Wait(Scheduler, milliseconds(20)), Slow("a")}, Do{[this] { notes_ += stopped_; }}};
+  Start(tree);
+  EXPECT_EQ(Notes(), "a");
+  EXPECT_EQ(Until(500), "a+");
+}
+
+TEST_F(BehaviourTreeTest, ALoggedNodeTellsWhatItDoes) {
+  AsLogged node(Frames.Logger, Sequence{Good("a")}, false);
+  Start(node);
+  node.Stop();
+  EXPECT_THAT(Frames.Logger.Messages,
+              ElementsAre("[staff::Sequence] EXECUTING", "[staff::Sequence] RESULT: Success", "[staff::Sequence] STOPPING"));
+}
+
+TEST_F(BehaviourTreeTest, AModelRunsItsTreeAgainWithAnEmptyBlackboard) {
+  struct : IActorBlackboard {
+    void Reset() override { Target.Consume(); }
+    BlackboardItem<int> Target;
+  } blackboard;
+  BehaviourTreeModel model(blackboard, Sequence{Slow("a"), Do{[&] { notes_ += std::to_string(blackboard.Target.View()); }}}, Ticker,
+                           Frames.Dispatcher, owner_);
+  model.Restart();  // it doesn't run yet: starts at once
+  EXPECT_EQ(Notes(), "a");
+  EXPECT_THROW(model.Start(), std::logic_error);
+  blackboard.Target.Store(5);
+  finish_.Publish(NodeStatus::Failure);
+  EXPECT_FALSE(model.IsActive().Value());
+
+  model.Start();
+  finish_.Publish(NodeStatus::Success);
+  EXPECT_EQ(Notes(), "a0");
+
+  model.Start();
+  model.Restart();
+  EXPECT_FALSE(model.IsActive().Value());
+  EXPECT_EQ(Notes(), "a");
+  Frames.Next();
+  EXPECT_EQ(Notes(), "a");
+  model.Restart();
+  model.Restart();  // the second one starts it at once, and the next frame finds it running
+  Frames.Next();
+  EXPECT_EQ(Notes(), "a");
+  EXPECT_THAT(Frames.Logger.Messages, ElementsAre());
+}
+
+TEST_F(BehaviourTreeTest, AFirefighterLivesByATree) {
+  using Activity = EmergencyStaffActivity;
+  FirefighterOnPaper firefighter(*this, Activity::Idle);
+  const auto after = [&](double seconds) {
+    Frames.Pass(seconds, 0.01);
+    return std::exchange(firefighter.Notes, "");
+  };
+  const auto afterDone = [&] {
+    firefighter.Done.Publish();
+    return after(0.05);
+  };
+  EXPECT_EQ(after(0.03), "");
+  EXPECT_EQ(after(1), "speed 0, think of the waiting area, choose a place, go to the place...");
+  EXPECT_EQ(afterDone(), "");
+  EXPECT_EQ(after(2.9), "");
+  EXPECT_EQ(after(0.2), "choose a place, go to the place...");
+  firefighter.CurrentState.Set(EmergencyStaffState::Deploying);
+  EXPECT_EQ(firefighter.Notes, "stand still");
+  EXPECT_EQ(after(1), "stand still, speed 1, think of the locker, queue of the locker...");
+  EXPECT_EQ(afterDone(), "occupy the locker, go to the locker...");
+  EXPECT_EQ(afterDone(), "locker...");
+  EXPECT_EQ(afterDone(), "release the locker, gear on, think of the garage, queue of the garage...");
+  EXPECT_EQ(afterDone(), "join the truck, go to the truck...");
+  EXPECT_EQ(afterDone(), "hide");
+  firefighter.CurrentState.Set(EmergencyStaffState::Cooldown);
+  EXPECT_EQ(after(1), "speed 1, show, think of the locker, queue of the locker...");
+
+  FirefighterOnPaper resting(*this, Activity::Cooldown);
+  Frames.Pass(0.1);
+  EXPECT_EQ(resting.Notes, "speed 1, speed 1, show, think of the kitchen, queue of the kitchen...");
+}
+
+}  // namespace
+}  // namespace staff
