@@ -1,4 +1,5 @@
-// The whole game in its first city: how long it takes to start, and what a frame costs.
+// What a frame of the whole game costs in its first city, unseen and on a phone. How long it takes to get there:
+// time build/release/firehouse --headless --run 1 --shot city.png
 #include <benchmark/benchmark.h>
 #include <sys/resource.h>
 
