@@ -21,24 +21,21 @@ class FloatingTextView {
 
 class FloatingTextSpawner final : public foundation::Implements<IFloatingTextSpawner> {
  public:
-  FloatingTextSpawner(ViewPool<FloatingTextView>& pool, engine::Interface& interface, engine::Tweens& tweens, IMapProjection* map,
-                      foundation::IRandomProvider& random, foundation::IDisposer& disposer)
-      : pool_(pool), interface_(interface), tweens_(tweens), map_(map), random_(random), disposer_(disposer) {}
+  FloatingTextSpawner(ViewPool<FloatingTextView>& pool, engine::Tweens& tweens, OverTheMap& map, foundation::IRandomProvider& random,
+                      foundation::IDisposer& disposer)
+      : pool_(pool), tweens_(tweens), map_(map), random_(random), disposer_(disposer) {}
 
   void Spawn(const std::string& text, const glm::vec3& position, float yOffset, std::optional<engine::Color> color) override;
   void Spawn(const std::string& text, engine::Element& from, std::optional<engine::Color> color) override;
 
  private:
-  using Place = std::function<std::optional<glm::vec2>(float risen)>;
-  void Float(const std::string& text, engine::Element* canvas, std::optional<engine::Color> color, Place place);
+  FloatingTextView& Float(const std::string& text, std::optional<engine::Color> color);
 
   ViewPool<FloatingTextView>& pool_;
-  engine::Interface& interface_;
   engine::Tweens& tweens_;
-  IMapProjection* const map_;
+  OverTheMap& map_;
   foundation::IRandomProvider& random_;
   foundation::IDisposer& disposer_;
-  engine::Element* overTheMap_ = nullptr;
 };
 
 }  // namespace app

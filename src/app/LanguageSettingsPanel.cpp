@@ -4,17 +4,17 @@ namespace app {
 
 void LanguageSettingsPanelController::InitializeView() {
   foundation::ILocalizationService& localization = LocalizationService();
-  for (const std::string& code : localization.Languages()) {
-    auto& option = Interface().Make<engine::Button>("language_option", Disposer());
-    option.SetParent(&View().Get("options"));
-    option.Get<engine::Label>("title").SetText(localization.LanguageName(code));
-    option.OnButtonClicked().Subscribe(Disposer(), [this, &localization, code] {
-      localization.SetCurrentLanguageCode(code);
-      Close(false);
-    });
-    localization.CurrentLanguageCode().Subscribe(
-        Disposer(), [&option, code](const std::string& current) { option.SetState("selected", code == current); });
-  }
+  engine::ShowRows<engine::Button>(Disposer(), Interface(), View().Get("options"), "language_option", localization.Languages(),
+                                   [this, &localization](engine::Button& option, const std::string& code) {
+                                     option.Get<engine::Label>("title").SetText(localization.LanguageName(code));
+                                     option.OnButtonClicked().Subscribe(option, [this, &localization, code] {
+                                       localization.SetCurrentLanguageCode(code);
+                                       Close(false);
+                                     });
+                                     localization.CurrentLanguageCode().Subscribe(option, [&option, code](const std::string& current) {
+                                       option.SetState("selected", code == current);
+                                     });
+                                   });
 }
 
 }  // namespace app

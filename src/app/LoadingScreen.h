@@ -3,13 +3,31 @@
 
 #include "app/Interfaces.h"
 #include "engine/Interface.h"
+#include "engine/Label.h"
+#include "engine/Slider.h"
+#include "engine/Tween.h"
 
 namespace app {
 
 class LoadingScreenController {
  public:
-  LoadingScreenController(engine::Interface& interface, const IUserInfoService& user, ILoadingScreenService& service,
-                          foundation::IDisposer& disposer);
+  LoadingScreenController(engine::Interface& interface, engine::Tweens& tweens, const IUserInfoService& user,
+                          ILoadingScreenService& service, foundation::IFrameTimeProvider& time, foundation::IDisposer& disposer);
+
+  // Fills the bar, then gives way to the city, while this is asked once in every frame. True when nothing is seen of it any more.
+  bool FadeOut();
+
+ private:
+  void Fill(float share);
+
+  engine::Tweens& tweens_;
+  foundation::IDisposer& disposer_;
+  engine::Element& view_;
+  engine::Slider& bar_;
+  engine::Label& percent_;
+  foundation::Ref<engine::Tween> fading_;
+  float filled_ = 0;  // follows the progress, which comes in leaps
+  bool isDone_ = false, fadesOut_ = false;
 };
 
 }  // namespace app

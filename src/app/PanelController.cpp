@@ -4,7 +4,7 @@ namespace app {
 
 BasicPanelController::BasicPanelController(PanelType type, const PanelControllerDependencies& dependencies, foundation::IDisposer& disposer,
                                            PanelOpenStrategy strategy)
-    : dependencies_(dependencies), disposer_(disposer), strategy_(strategy) {
+    : dependencies_(dependencies), disposer_(disposer), strategy_(strategy), open_(disposer) {
   OpenPanelService().ObservePanelOpen(type).Subscribe(disposer, [this] { Open(); });
   foundation::OnDisposal(disposer, [this] {
     if (view_) Close(true);
@@ -23,6 +23,11 @@ void BasicPanelController::Close(bool instantly) { dependencies_.PanelManagement
 PanelView& BasicPanelController::BasicView() {
   if (!view_) {
     view_ = MakeView(Interface().Make<engine::Canvas>(Template(), disposer_));
+    view_->OnPanelStartedOpening().Subscribe(disposer_, [this] {
+      open_.Reset();  // it may open again while it closes
+      ShowContent(open_);
+    });
+    view_->OnPanelClosed().Subscribe(disposer_, [this] { open_.Reset(); });
     view_->OnCloseButton().Subscribe(disposer_, [this] { HandleCloseButton(); });
     InitializeView();
   }

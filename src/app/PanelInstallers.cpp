@@ -25,6 +25,7 @@ void PanelFrameworkInstaller::Install(foundation::Context& project, const std::f
 }
 
 void FloatingTextInstaller::Install(foundation::Context& game) {
+  game.Bind<OverTheMap>();
   BindViewPool<FloatingTextView>(game);
   game.Bind<FloatingTextSpawner>();
 }

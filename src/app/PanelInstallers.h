@@ -15,7 +15,7 @@ struct PanelFrameworkInstaller {
   static void Install(foundation::Context& project, const std::filesystem::path& assets);
 };
 
-// For the game: texts that float over the map, if there is an IMapProjection, and over panels.
+// For the game: whatever hangs over the map, and texts that float over it and over panels. Needs an IMapProjection.
 struct FloatingTextInstaller {
   static void Install(foundation::Context& game);
 };

@@ -12,27 +12,41 @@ PanelManagementService::PanelManagementService(foundation::IDisposer& disposer)
 
 void PanelManagementService::OpenPanel(PanelView& view, bool closeTopMostPanel) {
   if (openPanels_.Contains(&view)) return;
-  if (closeTopMostPanel && openPanels_.Count() > 0) CloseTopMostPanel(false);
+  PanelView* replaced = closeTopMostPanel && openPanels_.Count() > 0 ? &CloseTopMostPanel(false) : nullptr;
   view.Canvas().SetOrder(++timesOpened_);  // above those that are still closing
   openPanels_.Push(&view);
+  if (openPanels_.Contains(&view)) view.Open();
+  ArrangePanels();
   if (!openPanels_.Contains(&view)) return;  // somebody who was told has closed it
-  view.Open();
+  if (replaced && !openPanels_.Contains(replaced)) view.TakeBackdrop(*replaced);
   panelOpened_.Publish(view.Type());
 }
 
-// A panel that is only closing must not take those below with it, as by a second tap on its close button.
+// A panel that is only closing must not take those below with it, as by a second tap on its close button. Whoever is told may
+// open panels again: those stay.
 void PanelManagementService::ClosePanel(PanelView& view, bool instantly) {
-  while (openPanels_.Contains(&view)) CloseTopMostPanel(instantly);
+  for (int count = openPanels_.Count(); count > 0 && openPanels_.Contains(&view); --count)
+    if (&CloseTopMostPanel(instantly) == &view) return;
 }
 
 void PanelManagementService::CloseAllPanels(bool instantly) {
   for (int count = openPanels_.Count(); count > 0 && openPanels_.Count() > 0; --count) CloseTopMostPanel(instantly);
 }
 
-void PanelManagementService::CloseTopMostPanel(bool instantly) {
+PanelView& PanelManagementService::CloseTopMostPanel(bool instantly) {
   PanelView& view = *openPanels_.Pop();
   view.Close(instantly);
+  ArrangePanels();
   panelClosed_.Publish(view.Type());
+  return view;
+}
+
+void PanelManagementService::ArrangePanels() {
+  PanelView* above = nullptr;
+  for (PanelView* view : openPanels_) {
+    view->LieUnder(above);
+    above = view;
+  }
 }
 
 bool IOpenedPanelProvider::IsPanelOpened(PanelType type) const {

@@ -23,7 +23,8 @@ class PanelManagementService final : public foundation::Implements<IPanelManagem
   const foundation::ReactiveProperty<bool>& AllPanelsClosed() const override { return allPanelsClosed_; }
 
  private:
-  void CloseTopMostPanel(bool instantly);
+  PanelView& CloseTopMostPanel(bool instantly);
+  void ArrangePanels();
 
   foundation::ReactiveStack<PanelView*> openPanels_;
   foundation::ReactiveProperty<bool> anyPanelsOpen_, allPanelsClosed_;

@@ -18,21 +18,24 @@ SavegameLoadingErrorPanelController::SavegameLoadingErrorPanelController(const P
 }
 
 void SavegameLoadingErrorPanelController::InitializeView() {
-  foundation::UpdateOnCurrentLanguage(error_, LocalizationService()).Subscribe(Disposer(), [this](const LoadError& error) {
-    View().ErrorText.SetText(LocalizationService().GetTranslation(error.Reason() == LoadErrorReason::SavegameVersionTooHigh
-                                                                      ? "ErrorTextSavegameVersionTooHigh"
-                                                                      : "ErrorTextMigrationErrorDuringSavegameLoading"));
-  });
+  View().ErrorText.SetText(Disposer(), error_.SelectLatest([this](const LoadError& error) {
+    return LocalizationService().ObserveText(error.Reason() == LoadErrorReason::SavegameVersionTooHigh
+                                                 ? "ErrorTextSavegameVersionTooHigh"
+                                                 : "ErrorTextMigrationErrorDuringSavegameLoading");
+  }));
   View().WriteUsButton.OnButtonClicked().Subscribe(Disposer(), [this] { WriteUs(); });
 }
 
 void SavegameLoadingErrorPanelController::WriteUs() {
   const LoadError& error = error_.Value();
   const savegame::MailText text = savegame::FitIntoMail(error.Text(), LocalizationService());
-  mails_.Write(config_.SavegameErrorEmailSubject,
-               foundation::ILocalizationService::Fill(config_.SavegameErrorEmailBody,
-                                                      {user_.GetCompleteUserInfoFormatted(), error.ReasonName(), text.Text}),
-               text.Clipboard);
+  mails_
+      .Write(config_.SavegameErrorEmailSubject,
+             foundation::ILocalizationService::Fill(config_.SavegameErrorEmailBody,
+                                                    {user_.GetCompleteUserInfoFormatted(), error.ReasonName(), text.Text}),
+             text.Clipboard)
+      .Handle(Disposer(),
+              [this](const std::exception_ptr&) { View().WriteUsButton.Get<engine::Label>("label").SetText(config_.ContactEmail); });
 }
 
 }  // namespace app

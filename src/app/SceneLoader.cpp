@@ -7,6 +7,7 @@
 #include <utility>
 
 #include "app/Installers.h"
+#include "app/LoadingScreen.h"
 
 namespace app {
 
@@ -41,6 +42,8 @@ void SceneLoader::Load(SceneIndex scene) {
 }
 
 void SceneLoader::Unload(SceneIndex scene) { End(At(scene)); }
+
+bool SceneLoader::FadeOutLoadingScreen() { return !loadingScreen_ || loadingScreen_->Get<LoadingScreenController>().FadeOut(); }
 
 void SceneLoader::BeginLevel(int sceneIndex) {
   const auto settings = std::ranges::find(cities_.Cities, sceneIndex, &city::CitySettings::SceneIndex);

@@ -17,6 +17,7 @@ class SceneLoader final : public foundation::Implements<ISceneLoader> {
 
   void Load(SceneIndex scene) override;
   void Unload(SceneIndex scene) override;
+  bool FadeOutLoadingScreen() override;
   void BeginLevel(int sceneIndex) override;
   float ContinueLevel() override;
   void UnloadLevel() override;

@@ -79,6 +79,7 @@ void SceneManagementService::LoadGameLevelScene(int sceneIndex) {
 
 // It stays until everything asked for before has been done: the player never sees half a city.
 void SceneManagementService::UnloadLoadingScreen() {
+  steps_.push_back([this] { return loader_.FadeOutLoadingScreen(); });
   steps_.push_back([this] {
     loader_.Unload(SceneIndex::LoadingScreen);
     return true;

@@ -23,6 +23,8 @@ class ISceneLoader {
   virtual ~ISceneLoader() = default;
   virtual void Load(SceneIndex scene) = 0;
   virtual void Unload(SceneIndex scene) = 0;  // nothing happens if it isn't loaded
+  // One more moment of its last ones. True when nothing is seen of it any more.
+  virtual bool FadeOutLoadingScreen() = 0;
   virtual void BeginLevel(int sceneIndex) = 0;
   // One more piece of the level. Its progress; at 1 the level stands.
   virtual float ContinueLevel() = 0;

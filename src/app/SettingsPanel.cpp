@@ -37,9 +37,10 @@ void SettingsPanelController::InitializeView() {
   view.SoundToggle.SetIsOn(audio_.SoundEnabled());
   view.SoundToggle.IsOn().Skip(1).Subscribe(Disposer(), [this](bool on) { audio_.SetSoundEnabled(on); });
   onClick(view.LanguageButton, [this] { OpenPanelService().OpenPanel<LanguageSettingsPanelView>(); });
-  onClick(view.PrivacyPolicyButton, [this] { OpenLink(webLinks_.PrivacyPolicy); });
-  onClick(view.TermsAndConditionsButton, [this] { OpenLink(webLinks_.TermsAndConditions); });
-  onClick(view.ImprintButton, [this] { OpenLink(webLinks_.Imprint); });
+  view.Links.SetVisible(false);
+  AddLink(view.PrivacyPolicyButton, webLinks_.PrivacyPolicy);
+  AddLink(view.TermsAndConditionsButton, webLinks_.TermsAndConditions);
+  AddLink(view.ImprintButton, webLinks_.Imprint);
 
   // A tap writes to support; who holds the button sends the savegame.
   onClick(view.EmailButton, [this] { SendSupportMail(); });
@@ -51,8 +52,20 @@ void SettingsPanelController::InitializeView() {
   });
 }
 
+void SettingsPanelController::ShowContent(foundation::IDisposer& open) {
+  View().EmailLabel.SetText(open, LocalizationService().ObserveText("WriteUs"));
+}
+
+void SettingsPanelController::AddLink(engine::Button& button, const std::string& address) {
+  button.SetVisible(!address.empty());
+  if (address.empty()) return;
+  View().Links.SetVisible(true);
+  button.OnButtonClicked().Subscribe(
+      Disposer(), [this, address] { links_.Open(address).Handle(Disposer(), [this](const std::exception_ptr&) { ShowFailure(); }); });
+}
+
 void SettingsPanelController::SendSupportMail() {
-  if (std::exchange(canSendEmail_, false)) mails_.Write(feedback_.FeedbackEmailSubject, feedback_.FeedbackEmailBody);
+  if (std::exchange(canSendEmail_, false)) Write(feedback_.FeedbackEmailSubject, feedback_.FeedbackEmailBody);
 }
 
 void SettingsPanelController::SendSavegameMail() {
@@ -61,7 +74,7 @@ void SettingsPanelController::SendSavegameMail() {
       Disposer(),
       [this](const std::string& savegame) {
         const savegame::MailText text = savegame::FitIntoMail(savegame, LocalizationService());
-        mails_.Write(
+        Write(
             feedback_.FeedbackEmailSavegameSubject,
             foundation::ILocalizationService::Fill(feedback_.FeedbackEmailSavegameBody, {user_.GetCompleteUserInfoFormatted(), text.Text}),
             text.Clipboard);
@@ -73,8 +86,10 @@ void SettingsPanelController::SendSavegameMail() {
       });
 }
 
-void SettingsPanelController::OpenLink(const std::string& address) {
-  links_.Open(address).Handle(Disposer(), [this](const std::exception_ptr&) { ShowFailure(); });
+void SettingsPanelController::Write(const std::string& subject, const std::string& body, const std::string& clipboard) {
+  mails_.Write(subject, body, clipboard).Handle(Disposer(), [this](const std::exception_ptr&) {
+    View().EmailLabel.SetText(feedback_.ContactEmail);
+  });
 }
 
 void SettingsPanelController::ShowFailure() {

@@ -28,9 +28,11 @@ class SettingsPanelView final : public PanelView {
   engine::Toggle& SoundToggle = Get<engine::Toggle>("sound");
   engine::Button& LanguageButton = Get<engine::Button>("language");
   engine::Button& EmailButton = Get<engine::Button>("email");
+  engine::Label& EmailLabel = EmailButton.Get<engine::Label>("label");
   engine::Button& PrivacyPolicyButton = Get<engine::Button>("privacy");
   engine::Button& TermsAndConditionsButton = Get<engine::Button>("terms");
   engine::Button& ImprintButton = Get<engine::Button>("imprint");
+  engine::Element& Links = Get("links");
   engine::Label& UserId = Get<engine::Label>("user");
 };
 
@@ -43,9 +45,11 @@ class SettingsPanelController final : public PanelController<SettingsPanelView> 
 
  private:
   void InitializeView() override;
+  void ShowContent(foundation::IDisposer& open) override;
+  void AddLink(engine::Button& button, const std::string& address);
   void SendSupportMail();
   void SendSavegameMail();
-  void OpenLink(const std::string& address);
+  void Write(const std::string& subject, const std::string& body, const std::string& clipboard = "");
   void ShowFailure();
 
   IAudioService& audio_;

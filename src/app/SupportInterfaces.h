@@ -4,6 +4,8 @@
 #include <string>
 #include <string_view>
 
+#include "foundation/Promise.h"
+
 namespace app {
 
 // assets/config/FeedbackConfig.json explains the texts.
@@ -28,7 +30,8 @@ class ISupportMailService {
  public:
   virtual ~ISupportMailService() = default;
   // Opens a new mail to us. Its subject also names the player and the build. What is too long for a mail goes to the clipboard.
-  virtual void Write(const std::string& subject, const std::string& body, const std::string& clipboard = "") = 0;
+  // Rejected when nothing on this machine writes mails: show our address then.
+  virtual foundation::Promise<> Write(const std::string& subject, const std::string& body, const std::string& clipboard = "") = 0;
 };
 
 }  // namespace app

@@ -7,7 +7,9 @@
 #include <optional>
 #include <string>
 
-#include "engine/ScrollList.h"
+#include "engine/Interface.h"
+#include "engine/SceneNode.h"
+#include "engine/Slider.h"
 
 namespace app {
 
@@ -36,6 +38,50 @@ class IMapProjection {
  public:
   virtual ~IMapProjection() = default;
   virtual std::optional<glm::vec2> ToScreen(const glm::vec3& point) const = 0;
+};
+
+// Whatever hangs over the map: bubbles over trucks, rings over phones, icons over heads. It moves with the map, lies below all
+// panels, and hides while its place can't be seen.
+//
+//   map.Put(interface.Make("intention", disposer), person, 1.8f);  // so far above the person's feet
+class OverTheMap {
+ public:
+  OverTheMap(engine::Interface& interface, const IMapProjection& projection, foundation::IDisposer& disposer)
+      : interface_(interface), projection_(projection), disposer_(disposer) {}
+
+  // Until the node ends; the element may end earlier, or be put elsewhere.
+  void Put(engine::Element& element, engine::SceneNode& node, float above = 0);
+  // Or where the function says, until the owner ends.
+  void Put(engine::Element& element, foundation::IDisposer& owner, std::function<std::optional<glm::vec3>()> point);
+
+ private:
+  engine::Interface& interface_;
+  const IMapProjection& projection_;
+  foundation::IDisposer& disposer_;
+  engine::Element* canvas_ = nullptr;
+};
+
+// A ring that fills while something goes on, such as a call at a phone, and is hidden at other times.
+//
+//   ProgressIndicatorView ring(interface.Make("work_ring", disposer));  // or another one with a slider #progress
+//   map.Put(ring.Element, phone, 1.2f);
+//   ring.Follow(disposer, timer.IsRunning(), timer.TimerProgress());
+struct ProgressIndicatorView {
+  explicit ProgressIndicatorView(engine::Element& element) : Element(element), arc_(element.Get<engine::Slider>("progress")) {
+    SetVisible(false);
+  }
+  void SetVisible(bool visible) { Element.SetVisible(visible); }
+  void SetProgress(float progress) { arc_.SetValue(progress); }  // from 0 to 1
+  void Follow(foundation::IDisposer& owner, const foundation::IObservable<bool>& isRunning,
+              const foundation::IObservable<float>& progress) {
+    progress.Subscribe(owner, [this](float now) { SetProgress(now); });
+    isRunning.Subscribe(owner, [this](bool running) { SetVisible(running); });
+  }
+
+  engine::Element& Element;
+
+ private:
+  engine::Slider& arc_;
 };
 
 class IScreenTransitionService {

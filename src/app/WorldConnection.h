@@ -20,7 +20,7 @@ class WorldConnection {
     if (!window) return;
     window->EveryDraw().Subscribe(disposer, [this, &world, window] {
       // Not before there is something to see: the loading screen shall come up at once.
-      if (!renderer_ && !world.Cameras().empty()) renderer_.emplace(world);
+      if (!renderer_ && !world.Cameras().empty()) renderer_.emplace(world).SetEdgeQuality(engine::EdgeQuality::Smoothed);
       if (renderer_) renderer_->Draw(window->Size());
     });
   }

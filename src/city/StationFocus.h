@@ -12,9 +12,9 @@ class StationFocus final {
                foundation::IDisposer& disposer) {
     for (const char* tag : {"Station", "Complex"})
       for (engine::SceneNode* place : scene.FindAll(tag))
-        place->Input().Clicks().Subscribe(disposer, [&view, &config, &camera, place](const engine::NodePointer& pointer) {
+        place->Input().Clicks().Subscribe(disposer, [&view, &config, &camera, place] {
           const bool looksAtRoom = view.OrthographicSize() < (config.FocusZoom + config.DefaultZoom) / 2;
-          if (!pointer.HasDragged && !looksAtRoom) camera.FocusOn(place->Find("FocusPoint")->WorldPosition(), 1, CameraZoomLevel::Default);
+          if (!looksAtRoom) camera.FocusOn(place->Find("FocusPoint")->WorldPosition(), 1, CameraZoomLevel::Default);
         });
   }
 };

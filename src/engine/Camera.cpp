@@ -51,10 +51,21 @@ glm::mat4 Camera::Projection() const {
                        : glm::perspective(glm::radians(degrees_), aspect, nearest_, farthest_);
 }
 
+glm::mat4 Camera::Matrix() const {
+  glm::mat4 matrix = Projection() * View();
+  if (!orthographic_) return matrix;
+  const Rect area = Area();
+  const glm::vec2 pixel = 2.f / glm::vec2(area.Width, area.Height);
+  const glm::vec3 landmark = glm::round(place_.WorldPosition() / 8.f) * 8.f;  // near enough to stay where it is during a zoom
+  const glm::vec2 seen(matrix * glm::vec4(landmark, 1));
+  matrix[3] += glm::vec4(glm::round(seen / pixel) * pixel - seen, 0, 0);
+  return matrix;
+}
+
 Ray Camera::RayThrough(glm::vec2 pixel) const {
   const Rect area = Area();
   const glm::vec2 place{(pixel.x - area.X) / area.Width * 2 - 1, 1 - (pixel.y - area.Y) / area.Height * 2};
-  const glm::mat4 back = glm::inverse(Matrix());
+  const glm::mat4 back = glm::inverse(Projection() * View());
   const auto at = [&](float depth) {
     const glm::vec4 point = back * glm::vec4(place, depth, 1);
     return glm::vec3(point) / point.w;

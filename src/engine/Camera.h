@@ -56,7 +56,9 @@ class Camera : public foundation::Disposer {
   float Aspect() const;  // width through height
   glm::mat4 View() const;
   glm::mat4 Projection() const;
-  glm::mat4 Matrix() const { return Projection() * View(); }
+  // From the world into the picture. One without perspective moves on by whole pixels: thin lines then keep their width while the
+  // map glides, and nothing flickers.
+  glm::mat4 Matrix() const;
 
   Ray RayThrough(glm::vec2 pixel) const;
   glm::vec2 ToScreen(glm::vec3 point) const;

@@ -22,8 +22,11 @@ class Canvas final : public Element {
   friend class Interface;
   bool TakesTouch() const override { return Look().Solid || Look().Fill.IsVisible(); }
   bool IsApart() const;  // drawn on its own, not with its parent
+  // A panel made for an upright screen is drawn as large as it can be on a wide one, at most so many times.
+  void PlaceOnScreen(glm::vec2 size, float most);
   std::optional<SortingLayer> layer_;
   std::optional<int> order_;
+  float most_ = 1;
 };
 
 }  // namespace engine

@@ -14,6 +14,7 @@ void Element::Dispose() {
   if (IsDisposed()) return;
   foundation::FreeLater(std::unique_ptr<Disposable>(this));
   SetParent(nullptr);
+  if (foundation::Disposer* following = followsPlace_.Get()) following->Dispose();
   if (animated_) std::replace(interface_.animated_.begin(), interface_.animated_.end(), this, static_cast<Element*>(nullptr));
   // Its own parts end now, what others put here only loses its parent.
   for (Element* child : std::exchange(children_, {})) child->parent_ = nullptr;
@@ -41,6 +42,7 @@ Element& Element::StandIn(std::string_view name, Node::Kind kind) {
 }
 
 void Element::SetParent(Element* parent) {
+  if (parent && (parent->IsDisposed() || IsDisposed())) parent = nullptr;
   if (parent_) {
     std::erase(parent_->children_, this);
     parent_->MarkLayout();
@@ -73,6 +75,7 @@ void Element::SetVisible(bool visible) {
 }
 
 bool Element::IsShown() const {
+  CatchUp();
   const Element* outermost = this;
   for (const Element* one = this; one; one = one->parent_) {
     if (!one->Visible() || one->lost_) return false;
@@ -153,26 +156,34 @@ void Element::Animate() {
   interface_.animated_.push_back(this);
 }
 
-void Element::Follow(std::function<std::optional<glm::vec2>()> place) {
-  follow_ = std::move(place);
+void Element::Follow(foundation::IDisposer& owner, std::function<std::optional<glm::vec2>()> place) {
+  if (foundation::Disposer* before = followsPlace_.Get()) before->Dispose();
+  if (IsDisposed()) return;
   lost_ = false;
-  if (follow_) Animate();
+  auto& following = foundation::MakeOwned<foundation::Disposer>(owner);
+  followsPlace_ = following;
+  foundation::OnDisposal(following, [this] { lost_ = true; });
+  interface_.followers_.Subscribe(following, [this, place = std::move(place)] {
+    if (Visible() && parent_ && parent_->IsShown()) StandAt(place());
+  });
+}
+
+void Element::StandAt(std::optional<glm::vec2> place) {
+  lost_ = !place;
+  if (lost_ || !parent_) return;
+  const glm::vec2 at{look_->At.x == Unset ? 0.5f : look_->At.x, look_->At.y == Unset ? 0.5f : look_->At.y};
+  offset_ = parent_->SpaceInside().Unmap(*place) - glm::vec2(frame_.X, frame_.Y) - at * FrameSize();
+}
+
+void Element::CatchUp() const {
+  for (const Element* one = this; one; one = one->parent_)
+    if (one->followsPlace_) return interface_.PlaceFollowers();
 }
 
 bool Element::Advance(float seconds) {
   glide_ *= std::exp(-seconds * 16);
   if (glm::length(glide_) < 0.3f) glide_ = {0, 0};
-  if (follow_ && Visible() && parent_ && parent_->IsShown()) {
-    const std::optional<glm::vec2> place = follow_();
-    lost_ = !place;
-    if (place) {
-      interface_.Layout();
-      const glm::vec2 point = parent_->SpaceInside().Unmap(*place);
-      const glm::vec2 at{look_->At.x == Unset ? 0.5f : look_->At.x, look_->At.y == Unset ? 0.5f : look_->At.y};
-      offset_ = point - glm::vec2(frame_.X, frame_.Y) - at * FrameSize();
-    }
-  }
-  return follow_ || glide_ != glm::vec2(0);
+  return glide_ != glm::vec2(0);
 }
 
 }  // namespace engine

@@ -41,7 +41,7 @@ class Element : public foundation::Disposer {
 
   Element* Parent() const { return parent_; }
   const std::vector<Element*>& Children() const { return children_; }
-  // Becomes the last child; null takes it off the screen. Its owner stays who it was.
+  // Becomes the last child; null takes it off the screen, and so does a parent that has ended. Its owner stays who it was.
   void SetParent(Element* parent);
   int Index() const;
   void SetIndex(int index);  // among its siblings; one that is too large means the end
@@ -65,9 +65,10 @@ class Element : public foundation::Disposer {
   glm::vec2 Offset() const { return offset_; }
   void SetOffset(glm::vec2 offset) { offset_ = offset; }
 
-  // Puts it where the function says, in units of the screen, before each frame; it hides while there is no such place.
-  // The place in its box that lands there is the template's at=, else the middle.
-  void Follow(std::function<std::optional<glm::vec2>()> place);
+  // From now on it stands where the function says, in units of the screen. It hides while there is no such place, and when the
+  // owner has ended. The place in its box that lands there is the template's at=, else the middle.
+  // The function is asked when everything has moved, right before the picture, so nothing trembles behind what it follows.
+  void Follow(foundation::IDisposer& owner, std::function<std::optional<glm::vec2>()> place);
 
   // Where the layout put it in its parent, and where it is on the screen with everything that moved it.
   Rect Frame() const;
@@ -92,7 +93,7 @@ class Element : public foundation::Disposer {
 
   // What stands inside, at most `room` wide if it can. Without limit, the room is infinite.
   virtual glm::vec2 MeasureInside(float room);
-  // Places what is inside; the box has its size.
+  // Places what is inside; the box has its size. Whatever others may hear of has to wait until the layout is over.
   virtual void PlaceInside(const Rect& inside);
   // Everything between the background and the children.
   virtual void DrawInside(Painter&) const {}
@@ -117,6 +118,8 @@ class Element : public foundation::Disposer {
   Space SpaceInside() const;   // of the children, on the screen
   Space SpaceOutside() const;  // its own, on the screen
 
+  void StandAt(std::optional<glm::vec2> place);
+  void CatchUp() const;  // with what it follows
   void MarkLayout();
   void MarkAround();  // when it begins or ends to take room
   void Animate();
@@ -168,7 +171,7 @@ class Element : public foundation::Disposer {
   Measured measured_[2];
   float alpha_ = 1, scale_ = 1, rotation_ = 0;
   glm::vec2 offset_{0}, glide_{0};
-  std::function<std::optional<glm::vec2>()> follow_;
+  foundation::Ref<foundation::Disposer> followsPlace_;
 };
 
 }  // namespace engine

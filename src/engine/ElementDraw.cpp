@@ -107,6 +107,7 @@ Space Element::SpaceInside() const {
 
 Rect Element::ScreenFrame() const {
   interface_.Layout();
+  CatchUp();
   return SpaceOutside().Map(Rect{0, 0, frame_.Width, frame_.Height});
 }
 

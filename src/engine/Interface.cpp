@@ -98,7 +98,7 @@ void Interface::Update(float seconds) {
     Element* element = animated_[i];
     if (!element) continue;
     bool more = false;
-    Guarded("an animation", [&] { more = element->Advance(seconds); });
+    logger_.Guard("An animation", [&] { more = element->Advance(seconds); });
     if (more || !animated_[i]) continue;
     element->animated_ = false;
     animated_[i] = nullptr;
@@ -110,11 +110,20 @@ void Interface::Layout() {
   if (layingOut_) return;
   layingOut_ = true;
   const glm::vec2 size = Size();
-  for (Canvas* canvas : canvases_) {
-    if (canvas->parent_ || !canvas->Visible()) continue;
-    canvas->Place({0, 0, size.x, size.y});
-  }
+  const float upright = std::max(1.f, std::min(pixels_.x, pixels_.y) / Reference.x / scale_);  // turned, the phone would show it so large
+  const float zoom = pixels_.x > pixels_.y ? upright : 1;
+  for (Canvas* canvas : canvases_)
+    if (!canvas->parent_ && canvas->Visible()) logger_.Guard("A layout", [&] { canvas->PlaceOnScreen(size, zoom); });
   layingOut_ = false;
+}
+
+// Whoever follows a follower comes after it, so the arrow of a tutorial can point at a bubble over the map.
+void Interface::PlaceFollowers() {
+  if (placingFollowers_) return;
+  Layout();
+  placingFollowers_ = true;
+  followers_.Publish();
+  placingFollowers_ = false;
 }
 
 std::vector<Canvas*> Interface::Canvases() const {
@@ -134,7 +143,7 @@ void Interface::Draw() {
 }
 
 void Interface::Draw(Painter& painter) {
-  Layout();
+  PlaceFollowers();
   for (const Canvas* canvas : Canvases()) {
     const Painter::State before = painter.Now;
     if (canvas->Parent()) {
@@ -147,7 +156,7 @@ void Interface::Draw(Painter& painter) {
 }
 
 Element* Interface::ElementAt(glm::vec2 units) {
-  Layout();
+  PlaceFollowers();
   const std::vector<Canvas*> order = Canvases();
   for (std::size_t i = order.size(); i-- > 0;) {
     Canvas& canvas = *order[i];

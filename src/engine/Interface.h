@@ -86,6 +86,7 @@ class Interface final : public IInputReceiver {
   Element& MakeAny(std::string_view name, foundation::IDisposer& owner);
   Element& StandIn(Element& made, std::string_view name, Node::Kind kind);
   Element& Build(const Node& node);
+  void PlaceFollowers();    // and everything else, before anything is drawn or touched
   Edges SafeEdges() const;  // in units
   void ReportMissing(char32_t character, std::string_view text);
   bool EndsDoubleTap(glm::vec2 place, Canvas* canvas);
@@ -93,8 +94,6 @@ class Interface final : public IInputReceiver {
   void Move(Finger& finger, glm::vec2 place);
   void Release(Finger& finger, bool lifted);
   bool StillMeans(const Finger& finger, const Element& button);
-  // An error of one part of the game must not stop the others.
-  void Guarded(const char* what, const std::function<void()>& action);
 
   foundation::ILogger& logger_;
   engine::Icons icons_;
@@ -102,10 +101,11 @@ class Interface final : public IInputReceiver {
   SafeAreaHelper safeArea_;
   glm::vec2 pixels_{720, 1280};
   float scale_ = 1;
-  bool layingOut_ = false;
+  bool layingOut_ = false, placingFollowers_ = false;
   std::function<std::string(std::string_view)> translate_;
   foundation::Subject<> languageChanged_;
   foundation::Subject<std::string_view> buttonSound_;
+  foundation::Subject<> followers_;
   std::vector<Canvas*> canvases_;   // in order of making
   std::vector<Element*> animated_;  // null where one has ended
   std::vector<char32_t> missing_;   // characters that were reported

@@ -8,18 +8,39 @@ namespace engine {
 
 Label::Label(Interface& interface, const Node& node) : Element(interface, node), text_(node.Text) {
   if (!node.IsTerm) return;
-  translated_ = true;
   const auto translate = [this] {
-    if (!translated_ || !interface_.translate_) return;
-    SetText(interface_.translate_(node_.Text));
-    translated_ = true;
+    if (interface_.translate_) Show(interface_.translate_(node_.Text));
   };
-  interface.languageChanged_.Subscribe(*this, translate);
+  interface.languageChanged_.Subscribe(BeginText(*this), translate);
   translate();
 }
 
+void Label::Dispose() {
+  EndText();
+  Element::Dispose();
+}
+
 void Label::SetText(std::string_view text) {
-  translated_ = false;  // code that sets a text keeps it up to date itself
+  EndText();
+  Show(text);
+}
+
+void Label::SetText(foundation::IDisposer& owner, const foundation::IObservable<std::string>& text) {
+  text.Subscribe(BeginText(owner), [this](const std::string& now) { Show(now); });
+}
+
+foundation::IDisposer& Label::BeginText(foundation::IDisposer& owner) {
+  EndText();
+  auto& following = foundation::MakeOwned<foundation::Disposer>(owner);
+  following_ = following;
+  return following;
+}
+
+void Label::EndText() {
+  if (foundation::Disposer* following = std::exchange(following_, {}).Get()) following->Dispose();
+}
+
+void Label::Show(std::string_view text) {
   if (text_ == text) return;
   const bool wasEmpty = text_.empty();
   text_ = text;

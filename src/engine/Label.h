@@ -1,6 +1,7 @@
 // A text. It shrinks rather than leave its box. engine/RichText.h lists the marks it understands.
 //
 //   price.SetText("1 265 <sprite name=\"Gem\">");
+//   level.SetText(disposer, localization.ObserveText("LevelX", captain.Level()));  // always the latest text, until the owner ends
 //   terms.OnLinkClicked().Subscribe(disposer, [](const std::string& link) { ... });
 #pragma once
 
@@ -16,9 +17,12 @@ class Label final : public Element {
  public:
   static constexpr Node::Kind Made = Node::Kind::Label;
   Label(Interface& interface, const Node& node);
+  void Dispose() override;
 
   const std::string& Text() const { return text_; }
+  // Ends whatever text it followed.
   void SetText(std::string_view text);
+  void SetText(foundation::IDisposer& owner, const foundation::IObservable<std::string>& text);
   void SetColor(Color color) { Change<Color>(&Style::Ink, color); }
   // The id of the <link> that was tapped.
   const foundation::IObservable<std::string>& OnLinkClicked() const { return linkClicked_; }
@@ -37,13 +41,17 @@ class Label final : public Element {
   TextStyle StyleNow() const;
   const RichText& Rich();
   void Click(glm::vec2 point);
+  void Show(std::string_view text);
+  // For the text that it shows from now on, in place of the one before: ends with the given owner or the label.
+  foundation::IDisposer& BeginText(foundation::IDisposer& owner);
+  void EndText();
 
   std::string text_;
   TextStyle style_;  // that of rich_
   std::unique_ptr<RichText> rich_;
   TextLines lines_;
   Rect inside_;
-  bool translated_ = false;
+  foundation::Ref<foundation::Disposer> following_;
   foundation::Subject<std::string> linkClicked_;
 };
 

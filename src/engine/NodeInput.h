@@ -1,8 +1,8 @@
 // What fingers do on a node of the world.
 //
-//   sign.Input().Clicks().Subscribe(disposer, [this](const NodePointer& pointer) {
-//     if (!pointer.HasDragged) OpenPanel();
-//   });
+//   sign.Input().Clicks().Subscribe(disposer, [this] { OpenPanel(); });
+//
+// A finger that drags the map, or stops its glide, ends with no click. ReactiveButton3D.h is for what can also be disabled.
 #pragma once
 
 #include <glm/vec2.hpp>
@@ -17,9 +17,8 @@ class SceneNode;
 struct NodePointer {
   SceneNode* Target = nullptr;  // what was hit: the listening node or one below it
   int Finger = 0;
-  glm::vec2 Position{0};    // in pixels of the window
-  glm::vec3 Point{0};       // where the node was hit when the finger went down
-  bool HasDragged = false;  // since it went down; a click may end a drag
+  glm::vec2 Position{0};  // in pixels of the window
+  glm::vec3 Point{0};     // where the node was hit when the finger went down
 };
 
 class NodeInput {
@@ -27,7 +26,7 @@ class NodeInput {
   using Stream = foundation::IObservable<NodePointer>;
   const Stream& Downs() const { return downs_; }
   const Stream& Ups() const { return ups_; }        // wherever the finger is by then
-  const Stream& Clicks() const { return clicks_; }  // the finger went up over the node, before Ups
+  const Stream& Clicks() const { return clicks_; }  // taps: the finger went up over the node without a drag; before Ups
   const Stream& DragBegins() const { return dragBegins_; }
   const Stream& Drags() const { return drags_; }
 

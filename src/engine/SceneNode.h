@@ -6,7 +6,7 @@
 //   SceneNode& mark = MakeNode(disposer, &truck);                     // an empty one
 //
 // - A node ends with its owner. The tree only places nodes: when one ends, the children that belong to somebody else stay
-//   alive, but have no parent any more.
+//   alive, but have no parent any more. Cameras and effects that sit on it end with it. An ended parent counts as none.
 // - Only what hangs below the world's root is drawn and can be tapped. Everything else works anywhere, without a window.
 // - +z is a node's front, +y its top, angles are in degrees.
 #pragma once

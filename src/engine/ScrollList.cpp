@@ -56,7 +56,8 @@ void ScrollList::PlaceInside(const Rect& inside) {
     room.Height = MeasureInside(inside.Width).y;
   length_ = Along({room.Width + pad.Left + pad.Right, room.Height + pad.Top + pad.Bottom});
   Element::PlaceInside(room);
-  if (!held_ && duration_ <= 0 && scroll_ > End()) MoveTo(End());  // rows have gone
+  if (!held_ && duration_ <= 0) scroll_ = std::min(scroll_, End());  // rows have gone
+  Animate();                                                         // whoever follows the position hears of it after the layout
 }
 
 void ScrollList::DrawChildren(Painter& painter) const {

@@ -7,12 +7,12 @@ namespace engine {
 void Slider::SetValue(float value) {
   if (value == value_) return;
   value_ = value;
-  MarkLayout();
+  if (Look().Arc <= 0) MarkLayout();  // a ring keeps its place, dozens of them may fill in every frame
 }
 
 void Slider::SetMaximum(float maximum) {
   maximum_ = maximum;
-  MarkLayout();
+  if (Look().Arc <= 0) MarkLayout();
 }
 
 float Slider::Share() const { return maximum_ > 0 ? std::clamp(value_ / maximum_, 0.f, 1.f) : 0; }

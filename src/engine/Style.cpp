@@ -164,6 +164,7 @@ const std::unordered_map<std::string_view, Setter> Setters = {
     {"press", Flag<&Style::Press>},
     {"keepsdrag", Flag<&Style::KeepsDrag>},
     {"glides", Flag<&Style::Glides>},
+    {"zooms", [](Style& s, std::string_view v, const Icons&) { return Put(s.Zooms, v.empty() ? 1 : ReadNumber(v)); }},
     {"layer",
      [](Style& s, std::string_view v, const Icons&) {
        constexpr std::string_view names[] = {"WorldUi", "Default", "Panels", "Tutorial", "AboveTutorial", "PanelsAboveTutorial", "Screen"};

@@ -57,6 +57,7 @@ struct Style : Placement {
   Color Tint;
 
   bool Grey = false, Solid = false, Through = false, Press = false, KeepsDrag = false, Glides = false;
+  float Zooms = 0;                    // of a canvas: the share of a wide screen that may be filled
   std::string_view Sound;             // lives as long as the templates
   std::optional<SortingLayer> Layer;  // of a canvas
   std::optional<int> Order;

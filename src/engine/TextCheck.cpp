@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
 #include "engine/Interface.h"
 #include "engine/Label.h"
 #include "engine/ScrollList.h"
@@ -35,9 +37,9 @@ std::string Problem(const Label& label) {
   if (lines.Cut) return "is cut";
   if (lines.Shrunk < LeastShare) return fmt::format("is shrunk to {:.0f} %", lines.Shrunk * 100);
   // The letters without the gap that their lines leave above and below.
-  const Rect place = label.ScreenFrame();
-  const float gap = std::min(lines.Area.Height, lines.Area.Height * 0.15f);
-  const Rect text{place.X + lines.Area.X, place.Y + lines.Area.Y + gap, lines.Area.Width, lines.Area.Height - 2 * gap};
+  const Rect place = label.ScreenFrame(), &area = lines.Area;
+  const float scale = place.Width / std::max(1.f, label.Frame().Width), gap = area.Height * 0.15f;
+  const Rect text{place.X + area.X * scale, place.Y + (area.Y + gap) * scale, area.Width * scale, (area.Height - 2 * gap) * scale};
   for (const Element* around = &label; around; around = around->Parent()) {
     if (dynamic_cast<const ScrollList*>(around)) break;  // what has scrolled away comes back
     const bool surface = around->Look().Fill.IsVisible() || !around->Parent();

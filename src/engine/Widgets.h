@@ -1,4 +1,4 @@
-// Every kind of element.
+// Every kind of element, and lists of them.
 #pragma once
 
 #include "engine/Button.h"
@@ -6,5 +6,6 @@
 #include "engine/Image.h"
 #include "engine/Interface.h"
 #include "engine/Label.h"
+#include "engine/Rows.h"
 #include "engine/ScrollList.h"
 #include "engine/Slider.h"

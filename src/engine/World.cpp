@@ -6,13 +6,26 @@
 #include "engine/Stage.h"
 
 namespace engine {
+namespace {
+
+// Ends with its owner or with its place, whichever comes first.
+template <class Kind, class... A>
+Kind& MakeAt(foundation::IDisposer& owner, World& world, SceneNode& place, A&&... arguments) {
+  Kind& made = foundation::MakeOwned<Kind>(owner, world, place, std::forward<A>(arguments)...);
+  auto& stay = foundation::MakeOwned<foundation::Disposer>(place);
+  foundation::OnDisposal(stay, [&made] { made.Dispose(); });
+  foundation::OnDisposal(made, [&stay] { stay.Dispose(); });
+  return made;
+}
+
+}  // namespace
 
 World::World() : stage_(std::make_unique<engine::Stage>()), root_(std::make_unique<SceneNode>()) { root_->world_ = this; }
 World::~World() = default;
 
-Camera& World::AddCamera(foundation::IDisposer& owner, SceneNode& place) { return foundation::MakeOwned<Camera>(owner, *this, place); }
+Camera& World::AddCamera(foundation::IDisposer& owner, SceneNode& place) { return MakeAt<Camera>(owner, *this, place); }
 Effect& World::AddEffect(foundation::IDisposer& owner, SceneNode& place, const EffectSettings& settings) {
-  return foundation::MakeOwned<Effect>(owner, *this, place, settings);
+  return MakeAt<Effect>(owner, *this, place, settings);
 }
 
 std::vector<Camera*> World::Cameras() const {
@@ -56,6 +69,10 @@ std::vector<NodeHit> World::HitsOf(const Ray& ray, LayerMask layers, float dista
 void World::Advance(float seconds) {
   for (Effect* effect : std::vector(effects_)) effect->Advance(seconds);
   sways_.Advance(seconds);
+  std::vector<glm::mat4> views;
+  for (const Camera* camera : Cameras()) views.push_back(camera->Projection() * camera->View());
+  framesOfRest_ = views == views_ ? framesOfRest_ + 1 : 0;
+  views_ = std::move(views);
 }
 
 }  // namespace engine

@@ -43,7 +43,7 @@ class World {
   glm::vec2 ScreenSize() const { return screenSize_; }
   void SetScreenSize(glm::vec2 size) { screenSize_ = size; }
 
-  // The place must live as long as the camera.
+  // Ends with its owner, and also with its place.
   Camera& AddCamera(foundation::IDisposer& owner, SceneNode& place);
   // The enabled ones, in drawing order.
   std::vector<Camera*> Cameras() const;
@@ -54,11 +54,13 @@ class World {
   std::vector<NodeHit> HitsOf(const Ray& ray, LayerMask layers = LayerMask::All(),
                               float distance = std::numeric_limits<float>::infinity()) const;
 
-  // A burst or stream of particles at the place, which must live as long. See Effect.h.
+  // A burst or stream of particles at the place. Ends like a camera. See Effect.h.
   Effect& AddEffect(foundation::IDisposer& owner, SceneNode& place, const EffectSettings& settings);
   const std::vector<Effect*>& Effects() const { return effects_; }
   // Lets the effects and what moves by itself run on by this many seconds.
   void Advance(float seconds);
+  // For how many of these steps no camera has moved.
+  int FramesOfRest() const { return framesOfRest_; }
 
   engine::Stage& Stage() { return *stage_; }
 
@@ -75,6 +77,8 @@ class World {
   std::unique_ptr<engine::Stage> stage_;
   std::vector<SceneNode*> colliders_;
   std::vector<Camera*> cameras_;
+  std::vector<glm::mat4> views_;  // through the enabled ones, in the step before
+  int framesOfRest_ = 0;
   std::vector<Effect*> effects_;
   Sways sways_;
   glm::vec2 screenSize_{720, 1280};

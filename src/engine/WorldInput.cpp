@@ -24,9 +24,7 @@ void WorldInput::Tell(const Finger& finger, foundation::Subject<NodePointer> Nod
   if (!listener) return;
   NodePointer pointer = finger.Pointer;  // a subscriber may end the finger
   pointer.Target = finger.Hit.Get();
-  (listener->Input().*stream).Publish(pointer, [&](const std::exception_ptr& error) {
-    logger_.Error(error, "A listener of the node '{}' failed", listener->Name());
-  });
+  (listener->Input().*stream).Publish(pointer);
 }
 
 void WorldInput::Press(const PointerEvent& event) {
@@ -43,9 +41,9 @@ void WorldInput::Press(const PointerEvent& event) {
 
 void WorldInput::Move(Finger& finger, glm::vec2 position) {
   finger.Pointer.Position = position;
-  const bool begins = !finger.Pointer.HasDragged && glm::distance(position, finger.Start) >= dragThreshold_;
-  if (!begins && !finger.Pointer.HasDragged) return;
-  finger.Pointer.HasDragged = true;
+  const bool begins = !finger.HasDragged && glm::distance(position, finger.Start) >= dragThreshold_;
+  if (!begins && !finger.HasDragged) return;
+  finger.HasDragged = true;
   const Finger told = finger;
   if (begins) Tell(told, &NodeInput::dragBegins_);
   Tell(told, &NodeInput::drags_);
@@ -57,13 +55,14 @@ void WorldInput::Release(int number, glm::vec2 position, bool clicks) {
   Finger finger = std::move(*found);
   fingers_.erase(found);
   finger.Pointer.Position = position;
-  if (clicks && finger.Listener && Find(position).Listener == finger.Listener.Get()) Tell(finger, &NodeInput::clicks_);
+  if (clicks && !finger.HasDragged && finger.Listener && Find(position).Listener == finger.Listener.Get())
+    Tell(finger, &NodeInput::clicks_);
   Tell(finger, &NodeInput::ups_);
 }
 
 void WorldInput::CountAsDrag(int number) {
   for (Finger& finger : fingers_)
-    if (finger.Pointer.Finger == number) finger.Pointer.HasDragged = true;
+    if (finger.Pointer.Finger == number) finger.HasDragged = true;
 }
 
 void WorldInput::SetEnabled(bool enabled) {
@@ -73,7 +72,7 @@ void WorldInput::SetEnabled(bool enabled) {
 
 bool WorldInput::HandlePointer(const PointerEvent& event) {
   if (!enabled_) return false;
-  pointers_.Publish(event, [&](const std::exception_ptr& error) { logger_.Error(error, "A listener to the map's fingers failed"); });
+  pointers_.Publish(event);
   switch (event.What) {
     case PointerEvent::Kind::Down:
       Press(event);
@@ -94,7 +93,7 @@ bool WorldInput::HandlePointer(const PointerEvent& event) {
 
 bool WorldInput::HandleScroll(const ScrollEvent& event) {
   if (!enabled_) return false;
-  scrolls_.Publish(event, [&](const std::exception_ptr& error) { logger_.Error(error, "A listener to the map's wheel failed"); });
+  scrolls_.Publish(event);
   return true;
 }
 

@@ -15,6 +15,8 @@
 namespace engine {
 namespace {
 
+constexpr int FramesOfRest = 12;  // a slow finger doesn't move the map in every frame
+
 std::string FragmentCode(const char* result) { return std::string("#define COLOR ") + result + "\n" + SolidFragment; }
 
 }  // namespace
@@ -170,8 +172,9 @@ void WorldRenderer::Draw(glm::ivec2 size) {
   World& world = state_->World;
   world.SetScreenSize(size);
   world.Stage().Update();
-  const bool smooth = state_->Quality != EdgeQuality::Plain;
-  if (smooth) state_->Edges->Begin(size, state_->Quality == EdgeQuality::Multisampled ? 4 : 1);
+  const EdgeQuality quality = state_->Quality;
+  const bool smooth = quality == EdgeQuality::Multisampled || (quality == EdgeQuality::Smoothed && world.FramesOfRest() >= FramesOfRest);
+  if (smooth) state_->Edges->Begin(size, quality == EdgeQuality::Multisampled ? 4 : 1);
   GLint target = 0;
   glGetIntegerv(GL_FRAMEBUFFER_BINDING, &target);
   std::size_t number = 0;

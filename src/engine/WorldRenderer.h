@@ -13,7 +13,8 @@
 
 namespace engine {
 
-// Multisampling is the best for graphics cards; smoothing is cheap everywhere.
+// Multisampling is the best for graphics cards. Smoothing is cheap everywhere, and costs nothing while a camera moves: it then waits
+// until the picture rests.
 enum class EdgeQuality { Plain, Smoothed, Multisampled };
 
 class WorldRenderer {

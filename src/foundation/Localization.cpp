@@ -21,13 +21,33 @@ struct TermRow {
 
 }  // namespace
 
-std::string ILocalizationService::Fill(std::string_view text, std::initializer_list<std::string> values) {
+std::string TermValue::In(const Culture& culture) const {
+  if (const auto* number = std::get_if<double>(&value_)) return culture.Format(*number);
+  if (const auto* number = std::get_if<float>(&value_)) return culture.Format(*number);
+  return std::get<std::string>(value_);
+}
+
+std::string ILocalizationService::FormatValues(std::string_view term, const std::vector<TermValue>& values) const {
+  std::vector<std::string> texts;
+  texts.reserve(values.size());
+  for (const TermValue& value : values) texts.push_back(value.In(CurrentCulture()));
+  return Fill(GetTranslation(term), texts);
+}
+
+Observable<std::string> ILocalizationService::ObserveValues(std::string term, std::vector<Observable<TermValue>> values) const {
+  if (values.empty()) return CurrentLanguageCode().Select([this, term = std::move(term)] { return GetTranslation(term); });
+  return UpdateOnCurrentLanguage(CombineLatest(std::move(values)), *this)
+      .Select([this, term = std::move(term)](const std::vector<TermValue>& now) { return FormatValues(term, now); })
+      .DistinctUntilChanged();
+}
+
+std::string ILocalizationService::Fill(std::string_view text, const std::vector<std::string>& values) {
   std::string filled;
   for (std::size_t i = 0; i < text.size(); ++i) {
     const std::size_t value =
         i + 2 < text.size() && text[i] == '{' && text[i + 2] == '}' ? static_cast<std::size_t>(text[i + 1] - '0') : 10;
     if (value < values.size()) {
-      filled += values.begin()[value];
+      filled += values[value];
       i += 2;
     } else {
       filled += text[i];
@@ -44,6 +64,7 @@ LocalizationService::LocalizationService(const TermsFolder& folder, ILogger& log
     return std::pair(a != English, a) < std::pair(b != English, b);  // English first
   });
   english_ = texts_ = Load(English);
+  ReadCulture();
   code_.Set(English);
 }
 
@@ -64,6 +85,7 @@ void LocalizationService::SetCurrentLanguageCode(const std::string& code) {
   if (code == code_.Value()) return;
   if (std::find(languages_.begin(), languages_.end(), code) == languages_.end()) return logger_.Error("There is no language {}", code);
   texts_ = Load(code);
+  ReadCulture();
   code_.Set(code);
 }
 
@@ -73,10 +95,25 @@ std::string LocalizationService::LanguageName(const std::string& code) const {
   return name == texts.end() ? code : name->second;
 }
 
+void LocalizationService::ReadCulture() {
+  const auto read = [this](const char* term, std::string& word) {
+    if (const std::string* text = Find(term)) word = *text;
+  };
+  read("DecimalSeparator", culture_.DecimalSeparator);
+  read("GroupSeparator", culture_.GroupSeparator);
+  read("PercentFormat", culture_.Percent);
+  read("ShortDateFormat", culture_.ShortDate);
+}
+
+const std::string* LocalizationService::Find(const std::string& term) const {
+  for (const Texts* texts : {&texts_, &english_})
+    if (const auto found = texts->find(term); found != texts->end()) return &found->second;
+  return nullptr;
+}
+
 std::string LocalizationService::GetTranslation(std::string_view term) const {
   std::string key(term);
-  for (const Texts* texts : {&texts_, &english_})
-    if (const auto found = texts->find(key); found != texts->end()) return found->second;
+  if (const std::string* text = Find(key)) return *text;
   if (missing_.insert(key).second) logger_.Error("There is no term {}", term);
   return key;
 }

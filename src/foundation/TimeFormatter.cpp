@@ -38,10 +38,12 @@ std::vector<Part> Split(std::int64_t seconds, const TimeFormat& format) {
   return parts;
 }
 
+std::int64_t WholeSeconds(double seconds) { return ToInt64(std::round(std::max(seconds, 0.0) * 1000) / 1000); }
+
 }  // namespace
 
 std::string ConvertTimeToString(const ILocalizationService& localization, double seconds, const TimeFormat& format) {
-  std::int64_t whole = ToInt64(std::round(std::max(seconds, 0.0) * 1000) / 1000);
+  std::int64_t whole = WholeSeconds(seconds);
   std::vector<Part> parts = Split(whole, format);
   if (format.RoundUp && !parts.empty())
     if (const std::int64_t last = parts.back().unit->Seconds; whole % last > 0) {
@@ -54,6 +56,14 @@ std::string ConvertTimeToString(const ILocalizationService& localization, double
   for (const Part& part : parts)
     text += fmt::format("{}{}{}", text.empty() ? "" : " ", part.count, localization.GetTranslation(part.unit->Term));
   return text;
+}
+
+// A timer speaks in every frame, its text is made once a second.
+Observable<std::string> ObserveTime(const ILocalizationService& localization, const IObservable<double>& seconds,
+                                    const TimeFormat& format) {
+  return UpdateOnCurrentLanguage(seconds.Select(WholeSeconds).DistinctUntilChanged(), localization)
+      .Select([&localization, format](std::int64_t whole) { return ConvertTimeToString(localization, static_cast<double>(whole), format); })
+      .DistinctUntilChanged();
 }
 
 std::string ConvertTimeToHoursMinuteSeconds(std::int64_t seconds) {

@@ -1,7 +1,8 @@
 // Durations as the player reads them: 2h 15m, 50s.
 //
-//   text_.SetText(ConvertTimeToString(localization, model.SecondsLeft().Value()));
-//   label_.SetText(ConvertTimeToString(localization, 5400, {.Units = 1, .RoundUp = true}));  // 2h
+//   label.SetText(disposer, ObserveTime(localization, timer.SecondsLeft()));  // of any timer
+//   label.SetText(disposer, localization.ObserveText("TimeLeft", ObserveTime(localization, timer.SecondsLeft())));  // 2h 15m left
+//   ConvertTimeToString(localization, 5400, {.Units = 1, .RoundUp = true})  // 2h
 #pragma once
 
 #include <cstdint>
@@ -21,6 +22,9 @@ struct TimeFormat {
 };
 
 std::string ConvertTimeToString(const ILocalizationService& localization, double seconds, const TimeFormat& format = {});
+// The same for seconds that run: speaks at once, then whenever the text has changed.
+Observable<std::string> ObserveTime(const ILocalizationService& localization, const IObservable<double>& seconds,
+                                    const TimeFormat& format = {});
 
 // 01:02:05; the hours may pass 99.
 std::string ConvertTimeToHoursMinuteSeconds(std::int64_t seconds);

@@ -142,6 +142,66 @@ TEST_F(PanelTest, ClosesAPanelWithThoseAboveItAndNeverThoseBelow) {
   EXPECT_EQ(Stack(), "a");
 }
 
+TEST_F(PanelTest, StaysOpenWhenSomebodyOpensItAgainWhileItCloses) {
+  OfferOnTop();
+  foundation::Disposer owner;
+  A& a = Open<A>();
+  Open<B>();
+  Pass(0.35);
+  const auto openAgain = [&](const foundation::IObservable<foundation::Unit>& when) { when.Subscribe(owner, [&] { Open<A>(); }); };
+  openAgain(a.OnPanelStartedClosing());
+  for (const bool instantly : {false, true}) {
+    panels_.ClosePanel(a, instantly);
+    Pass(0.35);
+    EXPECT_EQ(Stack(), "a");
+    EXPECT_EQ(a.Get("root").Scale(), 1);
+  }
+  owner.Dispose();
+  foundation::Disposer other;
+  panels_.PanelClosed().Subscribe(other, [&] { Open<A>(); });
+  panels_.ClosePanel(a);
+  Pass(0.35);
+  EXPECT_EQ(Stack(), "a");
+  EXPECT_EQ(a.Get("root").Scale(), 1);
+}
+
+TEST_F(PanelTest, OnlyTheUpperOfTwoIsSeenBeforeOneBackdrop) {
+  OfferOnTop();
+  const auto& a = Open<A>();
+  EXPECT_EQ(a.Get("backdrop").Alpha(), 0) << "it fades in from the first frame on";
+  Pass(0.35);
+  const auto& b = Open<B>();
+  Pass(0.35);
+  EXPECT_FALSE(a.Get("root").IsShown());
+  EXPECT_EQ(a.Get("backdrop").Alpha() + b.Get("backdrop").Alpha(), 1);
+  panels_.ClosePanel(Open<B>());
+  Pass(0.35);
+  EXPECT_TRUE(a.Get("root").IsShown());
+  EXPECT_EQ(a.Get("root").Alpha(), 1);
+}
+
+TEST_F(PanelTest, TheMapStaysDarkWhileOnePanelReplacesAnother) {
+  Offer(PanelOpenStrategy::OpenOnTop, PanelOpenStrategy::ReplaceTopMostPanel, PanelOpenStrategy::OpenOnTop);
+  const auto& a = Open<A>();
+  Pass(0.35);
+  const auto& b = Open<B>();
+  for (int frames = 0; frames < 25; ++frames) {
+    EXPECT_EQ(a.Get("backdrop").Alpha() + b.Get("backdrop").Alpha(), 1) << frames;
+    Pass(1 / 60.0);
+  }
+}
+
+TEST_F(PanelTest, IsAsLargeOnAPhoneHeldSideways) {
+  OfferOnTop();
+  const auto& header = Open<B>().Get("header");
+  Pass(0.35);
+  const float upright = header.ScreenFrame().Height * Interface->Scale();
+  Interface->SetScreen({1280, 720}, {0, 0, 1280, 720});
+  EXPECT_NEAR(header.ScreenFrame().Height * Interface->Scale(), upright, 0.1);
+  engine::Tap(*Interface, Open<B>().Get("close"));
+  EXPECT_EQ(Stack(), "");
+}
+
 TEST_F(PanelTest, AnswersWhatIsOpen) {
   OfferOnTop();
   std::vector<std::string> said;

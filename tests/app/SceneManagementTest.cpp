@@ -16,6 +16,7 @@ struct FakeLoader final : ISceneLoader {
     if (OnLoad) OnLoad(scene);
   }
   void Unload(SceneIndex scene) override { Note("unload", scene); }
+  bool FadeOutLoadingScreen() override { return true; }
   void BeginLevel(int index) override {
     if (!HasLevels) throw std::out_of_range("no such level");
     Events.push_back("begin level " + std::to_string(index));

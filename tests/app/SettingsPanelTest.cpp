@@ -48,7 +48,7 @@ class SettingsPanelTest : public testing::Test, public Phone {
     engine::Touch(*Interface, engine::PointerEvent::Kind::Up, place);
   }
   FakeGame Game;
-  SettingsWebLinksConfig WebLinks = engine::LoadConfig<SettingsWebLinksConfig>(SOURCE_DIR "/assets/config");
+  SettingsWebLinksConfig WebLinks{.PrivacyPolicy = "https://firehouse.example.com/privacy", .TermsAndConditions = "", .Imprint = ""};
 };
 
 TEST_F(SettingsPanelTest, SwitchesTheLanguageOfEverythingAtOnce) {
@@ -68,9 +68,9 @@ TEST_F(SettingsPanelTest, SwitchesTheLanguageOfEverythingAtOnce) {
   EXPECT_THAT(Texts(), IsEmpty()) << "a tap beside it closes it";
 }
 
-TEST_F(SettingsPanelTest, SwitchesMusicAndSound) {
-  Tap(TopPanel().Get("music"));
-  Tap(TopPanel().Get("sound"));
+TEST_F(SettingsPanelTest, SwitchesMusicAndSoundAnywhereOnTheirLines) {
+  Tap("Music");
+  Tap(TopPanel().Get("sound").Get("switch"));
   EXPECT_FALSE(Game.Music);
   EXPECT_TRUE(Game.Sound);
   EXPECT_THAT(World.Sounds, ElementsAre(SoundEffectId::ButtonDefault, SoundEffectId::ButtonDefault));
@@ -100,9 +100,19 @@ TEST_F(SettingsPanelTest, SaysWhenAMailFails) {
   EXPECT_THAT(Frames.Logger.Messages, ElementsAre(HasSubstr("no savegame")));
 }
 
-TEST_F(SettingsPanelTest, OpensTheWebPages) {
-  for (const char* text : {"Privacy policy", "Terms of use", "Imprint"}) Tap(text);
-  EXPECT_THAT(World.Links, ElementsAre(WebLinks.PrivacyPolicy, WebLinks.TermsAndConditions, WebLinks.Imprint));
+TEST_F(SettingsPanelTest, ShowsOurAddressWhereNoMailCanBeWritten) {
+  World.OpensLinks = false;
+  Tap("Write to us");
+  EXPECT_THAT(Texts(), Contains("support@firehouse.example.com"));
+  PressBackKey();
+  Open<SettingsPanelView>();
+  EXPECT_THAT(Texts(), Contains("Write to us"));
+}
+
+TEST_F(SettingsPanelTest, LinksOnlyToPagesThatExist) {
+  Tap("Privacy policy");
+  EXPECT_THAT(World.Links, ElementsAre(WebLinks.PrivacyPolicy));
+  EXPECT_THAT(Texts(), Not(Contains("Imprint")));
 }
 
 TEST_F(SettingsPanelTest, AsksBeforeItClosesTheGame) {

@@ -10,9 +10,11 @@ namespace {
 using savegame::LoadError;
 using savegame::LoadErrorReason;
 using testing::AllOf;
+using testing::AnyOf;
 using testing::Contains;
 using testing::ElementsAre;
 using testing::HasSubstr;
+using testing::Not;
 using testing::SizeIs;
 using testing::StartsWith;
 
@@ -37,7 +39,17 @@ class StartUpViewsTest : public testing::Test, public Phone {
 TEST_F(StartUpViewsTest, TheLoadingScreenShowsHowFarItIs) {
   EXPECT_THAT(Texts(), AllOf(Contains("0%"), Contains("1.0.0zr (1) s.d81e")));
   Loading.Progress.Set(0.755f);
+  Pass(0.1);
+  EXPECT_THAT(Texts(), Not(AnyOf(Contains("0%"), Contains("76%")))) << "it fills smoothly";
+  Pass(0.3);
   EXPECT_THAT(Texts(), Contains("76%"));
+  Loading.Progress.Set(1);
+  auto& screen = Project.Get<LoadingScreenController>();
+  for (int frames = 0; !screen.FadeOut(); ++frames) {
+    ASSERT_LT(frames, 60);
+    Pass(1 / 60.0);
+  }
+  EXPECT_THAT(Texts(), Contains("100%"));
 }
 
 TEST_F(StartUpViewsTest, ASavegameThatCannotBeLoadedIsExplainedAndCanBeSentToUs) {
@@ -50,7 +62,7 @@ TEST_F(StartUpViewsTest, ASavegameThatCannotBeLoadedIsExplainedAndCanBeSentToUs)
   EXPECT_THAT(World.Clipboard, SizeIs(testing::Gt(50000)));
   World.OpensLinks = false;
   Tap("Write to us");
-  EXPECT_THAT(Texts(), Contains("Something went wrong").Times(2)) << "the title, and now a banner";
+  EXPECT_THAT(Texts(), Contains("support@firehouse.example.com"));
 
   Loading.Errors.Publish(LoadError(LoadErrorReason::SavegameCreationError, ""));
   EXPECT_THAT(Texts(), Contains(StartsWith("Your saved game couldn’t be opened")));

@@ -50,7 +50,10 @@ TEST_F(TemplatesTest, CanBeReadInEveryLanguage) {
       made->SetParent(&panel.Get("content"));
       made = &panel;
     }
-    Check(*made, *made);
+    for (const glm::vec2 screen : {glm::vec2(720, 1280), glm::vec2(1280, 720)}) {
+      interface_.SetScreen(screen, {0, 0, screen.x, screen.y});
+      Check(*made, *made);
+    }
     problems_.insert(logger_.Messages.begin(), logger_.Messages.end());
     for (const std::string& problem : std::exchange(problems_, {})) ADD_FAILURE() << name << ": " << problem;
     logger_.Messages.clear();

@@ -3,6 +3,7 @@
 #include "app/Phone.h"
 #include "app/ViewInterfaces.h"
 #include "app/WidgetInterfaces.h"
+#include "engine/World.h"
 #include "foundation/EnumNames.h"
 
 namespace app {
@@ -58,6 +59,30 @@ TEST_F(WidgetsTest, TextsRiseOverTheMapAndGoAway) {
   EXPECT_THAT(Texts(), IsEmpty());
 }
 
+TEST_F(WidgetsTest, ARingOverAPhoneFillsWhileSomebodyCalls) {
+  engine::World world;
+  foundation::Disposer room;
+  engine::SceneNode& phone = engine::MakeNode(room, &world.Root());
+  phone.SetPosition({300, 5, 0});
+  foundation::ReactiveProperty<bool> calls;
+  foundation::ReactiveProperty<float> progress;
+  ProgressIndicatorView ring(Interface->Make("work_ring", Project.Owner()));
+  Project.Get<OverTheMap>().Put(ring.Element, phone, 1);
+  ring.Follow(room, calls, progress);
+  EXPECT_FALSE(ring.Element.IsShown());
+  calls.Set(true);
+  progress.Set(0.25f);
+  EXPECT_TRUE(ring.Element.IsShown());
+  EXPECT_EQ(ring.Element.ScreenFrame().Centre(), glm::vec2(300, 400));
+  EXPECT_EQ(ring.Element.Get<engine::Slider>("progress").Value(), 0.25f);
+  phone.SetActive(false);
+  EXPECT_FALSE(ring.Element.IsShown());
+  phone.SetActive(true);
+  EXPECT_TRUE(ring.Element.IsShown());
+  room.Dispose();
+  EXPECT_FALSE(ring.Element.IsShown()) << "nothing is left to stand over";
+}
+
 TEST_F(WidgetsTest, AFadeCoversTheScreenWhileTheActionRuns) {
   auto& fade = Project.Get<IScreenTransitionService>();
   std::vector<float> covered;
@@ -72,7 +97,7 @@ TEST_F(WidgetsTest, AFadeCoversTheScreenWhileTheActionRuns) {
 
 TEST_F(WidgetsTest, EveryInlineSpriteIsAnIcon) {
   for (int tag = 1; tag <= static_cast<int>(InlineSpriteTag::CashDesertCity); ++tag)
-    EXPECT_GT(Interface->Icons().Find(foundation::EnumNames<InlineSpriteTag>[static_cast<std::size_t>(tag)]), 0) << tag;
+    EXPECT_GT(Interface->Icons().Find(foundation::EnumName(static_cast<InlineSpriteTag>(tag))), 0) << tag;
   EXPECT_EQ(InLineSprite(InlineSpriteTag::Gem, true), "<sprite name=\"Gem\" tint=1>");
 }
 

@@ -67,7 +67,7 @@ class GameCameraTest : public testing::Test {
   MapScene scene_{{{0, 0, 0}, {80, 0, 100}}, {3, 0, -5}};
   foundation::FakeFrames frames_;
   engine::World world_;
-  engine::WorldInput input_{world_, frames_.Logger};
+  engine::WorldInput input_{world_};
   engine::Tweens tweens_{frames_.Time, frames_.Logger};
   FakeSurroundings around_;
   GameCameraView view_{world_, config_, frames_.Owner};
@@ -129,8 +129,8 @@ TEST_F(GameCameraTest, TheEdgeOfTheCityIsSoft) {
 TEST_F(GameCameraTest, AFingerThatStopsTheGlideIsNoTap) {
   engine::SceneNode& ground = engine::MakeNode(frames_.Owner, &world_.Root());
   ground.SetCollider(engine::Bounds{{0, 0, 0}, {80, 0.1f, 100}});
-  std::vector<bool> taps;
-  ground.Input().Clicks().Subscribe(frames_.Owner, [&](const engine::NodePointer& pointer) { taps.push_back(!pointer.HasDragged); });
+  int taps = 0;
+  ground.Input().Clicks().Subscribe(frames_.Owner, [&] { ++taps; });
   const auto tap = [&] {
     Touch(Kind::Down, Middle);
     Pass(0.1);
@@ -140,8 +140,9 @@ TEST_F(GameCameraTest, AFingerThatStopsTheGlideIsNoTap) {
   Touch(Kind::Up, Middle - glm::vec2(300, 0));
   Pass(0.2);
   tap();
+  EXPECT_EQ(taps, 0) << "neither the drag nor the stop";
   tap();
-  EXPECT_THAT(taps, testing::ElementsAre(false, false, true)) << "the drag, the stop, the tap";
+  EXPECT_EQ(taps, 1);
 }
 
 TEST_F(GameCameraTest, APinchZoomsAroundTheFingers) {
@@ -331,7 +332,7 @@ TEST_F(GameCameraTest, TellsWhereThingsAreOnTheScreen) {
   interface.SetScreen({1440, 2560}, {0, 0, 1440, 2560});
   world_.SetScreenSize({1440, 2560});
   const MapProjection projection(view_, interface);
-  EXPECT_THAT(projection.ToScreen(view_.Position()).value(), Near(Middle));
+  EXPECT_LT(glm::distance(projection.ToScreen(view_.Position()).value(), Middle), 0.5f) << "the picture moves by whole pixels";
   EXPECT_FALSE(projection.ToScreen({40, 0, 0}));
   view_.SetHasFullscreenUI(true);
   EXPECT_FALSE(projection.ToScreen(view_.Position()));

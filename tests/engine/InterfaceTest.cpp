@@ -143,7 +143,7 @@ TEST_F(InterfaceTest, AnErrorInAClickIsLogged) {
   Element& root = Make("root = canvas\n button #a size=100\n");
   root.Get<Button>("a").OnButtonClicked().Subscribe(owner_, [] { throw std::runtime_error("no money"); });
   Tap(interface_, root.Get("a"));
-  EXPECT_THAT(logger_.Messages, ElementsAre("A click failed: no money"));
+  EXPECT_THAT(logger_.Messages, ElementsAre("A subscriber failed: no money"));
 }
 
 TEST_F(InterfaceTest, WhatEndsIsGoneAndWhatOthersPutThereLivesOn) {
@@ -161,6 +161,7 @@ TEST_F(InterfaceTest, WhatEndsIsGoneAndWhatOthersPutThereLivesOn) {
   EXPECT_EQ(clicks, 1);
   EXPECT_FALSE(list);
   EXPECT_TRUE(word);
+  row.SetParent(&panel);
   EXPECT_EQ(row.Parent(), nullptr);
   EXPECT_EQ(interface_.ElementAt({360, 640}), nullptr);
   foundation::FreeEnded();
@@ -200,14 +201,26 @@ TEST_F(InterfaceTest, ACanvasInsideAnotherCanBeLiftedAboveOthers) {
 }
 
 TEST_F(InterfaceTest, FollowsAPointAndHidesWithoutOne) {
-  Element& bubble = Make("root = canvas layer=WorldUi\n stack #bubble size=100 fill=#ffffff at=centre,bottom\n").Get("bubble");
+  Element& root = Make("root = canvas layer=WorldUi\n stack #bubble size=100 fill=#ffffff at=centre,bottom\n stack #arrow size=10\n");
+  Element &bubble = root.Get("bubble"), &arrow = root.Get("arrow");
+  Disposer truck;
   std::optional<glm::vec2> point = glm::vec2(200, 300);
-  bubble.Follow([&] { return point; });
-  interface_.Update(0);
+  bubble.Follow(truck, [&] { return point; });
+  arrow.Follow(owner_, [&] { return bubble.ScreenFrame().Centre(); });
   EXPECT_EQ(bubble.ScreenFrame().Centre(), glm::vec2(200, 250));
+  point = {250, 300};
+  EXPECT_EQ(arrow.ScreenFrame().Centre(), glm::vec2(250, 250)) << "at once, also behind another one";
+  arrow.Dispose();
+  EXPECT_EQ(interface_.ElementAt({250, 250}), &bubble);
   point.reset();
-  interface_.Update(0);
-  EXPECT_EQ(interface_.ElementAt({200, 250}), nullptr);
+  EXPECT_EQ(interface_.ElementAt({250, 250}), nullptr);
+  point = {250, 300};
+  EXPECT_EQ(interface_.ElementAt({250, 250}), &bubble);
+  truck.Dispose();
+  foundation::FreeEnded();
+  EXPECT_EQ(interface_.ElementAt({250, 250}), nullptr) << "nobody asks for the place of a truck that has left";
+  bubble.Follow(owner_, [] { return glm::vec2(50, 100); });
+  EXPECT_EQ(interface_.ElementAt({50, 50}), &bubble);
 }
 
 TEST_F(InterfaceTest, FitsEveryScreen) {

@@ -79,6 +79,8 @@ TEST_F(SceneNodes, AnEndedNodeLeavesAtOnceAndFreesItsGuests) {
   EXPECT_THAT(world.HitsOf(down), testing::IsEmpty());
   truck.SetParent(&world.Root());
   EXPECT_FALSE(truck.IsShown()) << "ended";
+  bubble.SetParent(&truck);
+  EXPECT_EQ(bubble.Parent(), nullptr);
   bubble.SetParent(&world.Root());
   EXPECT_TRUE(bubble.IsShown());
   pool.Dispose();

@@ -1,6 +1,6 @@
 #include "engine/ScrollList.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include <set>
 
@@ -81,6 +81,21 @@ TEST_F(ScrollListTest, JumpsToAnElement) {
   EXPECT_EQ(Top(0), -300);
   for (int i = 4; i < 10; ++i) rows_[static_cast<std::size_t>(i)]->SetVisible(false);
   EXPECT_EQ(Top(0), 0) << "what is left fits";
+}
+
+TEST_F(ScrollListTest, TellsItsPlaceWhenTheLayoutIsOver) {
+  list_.SetPosition(1);
+  list_.Position().Skip(1).Subscribe(owner_, [this](float position) {
+    EXPECT_EQ(position, 0);
+    for (int i = 0; i < 9; ++i) Make("line").SetParent(list_.Parent());
+    throw std::runtime_error("no arrow");
+  });
+  for (int i = 3; i < 10; ++i) rows_[static_cast<std::size_t>(i)]->Dispose();
+  interface_.Update(0.1f);
+  EXPECT_EQ(list_.Parent()->Children().size(), 10u);
+  EXPECT_THAT(logger_.Messages, testing::Contains(testing::HasSubstr("no arrow")));
+  rows_[0]->SetVisible(false);
+  EXPECT_EQ(Top(1), 0) << "what comes after an error is placed too";
 }
 
 TEST_F(ScrollListTest, LeavesDragsToWhoKeepsThemAndStaysWhereItMust) {

@@ -4,12 +4,14 @@
 
 #include "engine/Effect.h"
 #include "engine/Models.h"
+#include "engine/ReactiveButton3D.h"
 #include "engine/WorldInput.h"
 #include "foundation/Fakes.h"
 
 namespace engine {
 
 using testing::ElementsAre;
+using testing::IsEmpty;
 
 struct WorldView : testing::Test {
   WorldView() {
@@ -76,13 +78,12 @@ TEST_F(WorldView, RaysHitTheNearestFirst) {
 }
 
 TEST_F(WorldView, TapsAndDragsReachWhoeverListens) {
-  foundation::FakeLogger logger;
-  WorldInput input(world, logger);
+  WorldInput input(world);
   SceneNode &crate = Crate({0, 0, 0}), &label = MakeNode(owner, &crate);
   label.SetCollider(Bounds{{0, 2, 0}, {1, 1, 1}});
   std::vector<std::string> heard;
   const auto listen = [&](const auto& stream, const std::string& name) {
-    stream.Subscribe(owner, [&heard, name](const NodePointer& pointer) { heard.push_back(name + (pointer.HasDragged ? " dragged" : "")); });
+    stream.Subscribe(owner, [&heard, name] { heard.push_back(name); });
   };
   listen(crate.Input().Downs(), "down");
   listen(crate.Input().DragBegins(), "begin");
@@ -96,12 +97,24 @@ TEST_F(WorldView, TapsAndDragsReachWhoeverListens) {
     return heard;
   };
   EXPECT_THAT(play({{Kind::Down, {0, 0}}, {Kind::Move, {5, 0}}, {Kind::Up, {5, 0}}}), ElementsAre("down", "click", "up"));
-  EXPECT_THAT(play({{Kind::Down, {0, 0}}, {Kind::Move, {20, 0}}, {Kind::Up, {20, 0}}}),
-              ElementsAre("down", "begin dragged", "drag dragged", "click dragged", "up dragged"));
+  EXPECT_THAT(play({{Kind::Down, {0, 0}}, {Kind::Move, {20, 0}}, {Kind::Up, {20, 0}}}), ElementsAre("down", "begin", "drag", "up"))
+      << "no tap";
   EXPECT_THAT(play({{Kind::Down, {0, 0}}, {Kind::Up, {300, 0}}}), ElementsAre("down", "up")) << "released elsewhere";
   EXPECT_THAT(play({{Kind::Down, {0, 0}}, {Kind::Cancel, {0, 0}}}), ElementsAre("down", "up"));
+
+  ReactiveButton3D button(crate, owner);
+  button.OnButtonClicked().Subscribe(owner, [&] { heard.push_back("button"); });
+  button.OnButtonClickedNonInteractable().Subscribe(owner, [&] { heard.push_back("disabled"); });
+  EXPECT_THAT(play({{Kind::Down, {0, 0}}, {Kind::Up, {0, 0}}}), ElementsAre("down", "click", "button", "up"));
+  button.SetInteractable(false);
+  EXPECT_THAT(play({{Kind::Down, {0, 0}}, {Kind::Up, {0, 0}}}), ElementsAre("down", "click", "disabled", "up"));
+  button.SetVisible(false);
+  EXPECT_THAT(play({{Kind::Down, {0, 0}}, {Kind::Up, {0, 0}}}), IsEmpty());
+  button.SetVisible(true);
+  button.SetInteractable(true);
+
   crate.Input().Clicks().Subscribe(owner, [&] { crate.Dispose(); });
-  EXPECT_THAT(play({{Kind::Down, {0, 0}}, {Kind::Up, {0, 0}}}), ElementsAre("down", "click")) << "nothing after its end";
+  EXPECT_THAT(play({{Kind::Down, {0, 0}}, {Kind::Up, {0, 0}}}), ElementsAre("down", "click", "button")) << "nothing after its end";
 }
 
 TEST_F(WorldView, AnEffectPlaysOutWhatItHasBegun) {
@@ -125,6 +138,22 @@ TEST_F(WorldView, AnEffectPlaysOutWhatItHasBegun) {
   effect.Play();
   world.Advance(5);
   EXPECT_FALSE(effect.IsPlaying());
+}
+
+TEST_F(WorldView, WhatSitsOnANodeEndsWithIt) {
+  foundation::Disposer truck, fire;
+  SceneNode& hose = MakeNode(truck, &world.Root());
+  world.AddEffect(fire, hose, {}).Play();
+  world.AddCamera(fire, hose);
+  EXPECT_EQ(world.Cameras().size(), 2u);
+  Effect& shortOne = world.AddEffect(owner, hose, {});
+  shortOne.Dispose();
+  truck.Dispose();
+  foundation::FreeEnded();
+  world.Advance(1);
+  EXPECT_THAT(world.Effects(), IsEmpty());
+  EXPECT_THAT(world.Cameras(), ElementsAre(&camera));
+  fire.Dispose();
 }
 
 TEST_F(WorldView, PartsMoveByThemselvesWhileTheyAreShown) {

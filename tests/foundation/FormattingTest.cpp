@@ -29,6 +29,22 @@ TEST(NumberFormatter, ShortForms) {
   EXPECT_EQ(FormatPremiumCurrency(-0.3), "0");
 }
 
+TEST(Culture, WritesNumbersAndDatesAsTheLanguageDoes) {
+  FakeLogger logger;
+  LocalizationService service({SOURCE_DIR "/assets/terms"}, logger);
+  const DateTime date = UnixEpoch + std::chrono::days(20458) + std::chrono::hours(23);  // 5 January 2026
+  const auto write = [&](const char* code) {
+    service.SetCurrentLanguageCode(code);
+    const Culture& culture = service.CurrentCulture();
+    return fmt::format("{}|{}|{}|{}|{}|{}", service.Format("XFactorBoost", 1.5), service.Format("LevelX", 12345),
+                       culture.FormatGrouped(-1234567.5), culture.FormatGrouped(1234.5, 2), culture.FormatPercent(0.456),
+                       culture.FormatDate(date));
+  };
+  EXPECT_EQ(write("en"), "x1.5 boost|Level 12345|-1,234,568|1,234.50|46%|1/5/2026");
+  EXPECT_EQ(write("de"), "x1,5-Boost|Stufe 12345|-1.234.568|1.234,50|46\u00a0%|05.01.2026");
+  EXPECT_EQ(Culture().FormatGrouped(-0.3) + Culture().Format(1.1f) + Culture().FormatGrouped(999), "01.1999");
+}
+
 class LocalizationTest : public testing::Test {
  protected:
   LocalizationTest() {
@@ -58,6 +74,24 @@ TEST_F(LocalizationTest, SwitchesAndFallsBackToEnglish) {
   EXPECT_EQ(service.CurrentLanguageCode().Value(), "de");
   EXPECT_EQ(service.GetTranslation("Nowhere"), "Nowhere");
   EXPECT_THAT(logger_.Messages, ElementsAre(HasSubstr("xx"), HasSubstr("Nowhere")));
+}
+
+TEST_F(LocalizationTest, TextsFollowTheirValuesTheLanguageAndTime) {
+  LocalizationService service(TermsFolder{folder_}, logger_);
+  Disposer owner;
+  ReactiveProperty<double> level{1.5}, seconds{90};
+  std::vector<std::string> texts;
+  const auto hear = [&](const Observable<std::string>& text) {
+    text.Subscribe(owner, [&](const std::string& now) { texts.push_back(now); });
+  };
+  hear(service.ObserveText("LevelX", level, "A"));
+  hear(service.ObserveText("LevelX", ObserveTime(service, seconds)));
+  EXPECT_THAT(std::exchange(texts, {}), ElementsAre("Level 1.5", "Level 1M 30S"));
+  for (const double left : {89.98, 89.95, 89.0}) seconds.Set(left);
+  EXPECT_THAT(std::exchange(texts, {}), ElementsAre("Level 1M 29S")) << "once a second, not in every frame";
+  level.Set(2);
+  service.SetCurrentLanguageCode("de");
+  EXPECT_THAT(texts, testing::IsSupersetOf({"Level 2", "Stufe 2, A"}));
 }
 
 TEST_F(LocalizationTest, Durations) {

@@ -28,14 +28,9 @@ words = row .card pad=14,10 gap=10
 shop_buy = small_button icon=CashIdleCity w=140
 shop_list = list gap=12 pad=0,4
 settings_example = panel icon=Gear "Settings"
-  row .card pad=18,14 gap=14
-    image icon=Music size=46
-    label "Music" .heading grow
-    switch #music
-  row .card pad=18,14 gap=14
-    image icon=Sound size=46
-    label "Sounds" .heading grow
-    switch #sound
+  group
+    switch_line #music icon=Music "Music"
+    switch_line #sound icon=Sound "Sounds"
   blue_button icon=Globe "Language"
   blue_button icon=Mail "Support"
   row gap=14
@@ -94,8 +89,8 @@ class Gallery {
                           icon == std::string_view("Close") ? Color::Hex(0xe23b3c) : Color::Hex(0x3d8be8)));
     }
     Element& switches = Put("widgets_line", page);
-    Put("switch", switches);
-    Put<Toggle>("switch", switches).SetIsOn(true);
+    Put("switch_line", switches);
+    Put<Toggle>("switch_line", switches).SetIsOn(true);
     for (const float share : {0.f, 0.3f, 0.75f, 1.f}) Put<Slider>("ring", switches).SetValue(share);
     Put("badge", switches).Get<Label>("count").SetText("3");
     Put("badge", switches).Get<Label>("count").SetText("128");

@@ -54,7 +54,7 @@ int main(int count, char** arguments) {
   std::filesystem::create_directories(folder);
   ConsoleLogger logger;
   foundation::LocalizationService localization({assets / "terms"}, logger);
-  for (const glm::ivec2 size : {glm::ivec2(720, 1280), glm::ivec2(360, 640)}) {
+  for (const glm::ivec2 size : {glm::ivec2(720, 1280), glm::ivec2(360, 640), glm::ivec2(1280, 720)}) {
     InputRouter input(logger);
     Window window({"Gallery", size, true}, input, logger);
     Interface interface(assets, logger);

@@ -306,7 +306,7 @@ class Gallery {
     Label& label = static_cast<Label&>(interface_.Make("caption", page_));
     label.SetText(text);
     label.SetParent(captions_);
-    label.Follow([this, place] { return interface_.ToUnits(camera_->ToScreen(place)); });
+    label.Follow(page_, [this, place] { return interface_.ToUnits(camera_->ToScreen(place)); });
   }
 
   void Save(const std::string& name) {
