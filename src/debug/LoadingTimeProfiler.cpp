@@ -38,10 +38,8 @@ LoadingTimeProfilerTrigger::LoadingTimeProfilerTrigger(LoadingTimeProfiler& prof
                                                        city::IProgressPersistence& progress, foundation::IDisposer& disposer) {
   profiler.OnInitStart();
   state.OnLevelInitialized().Subscribe(disposer, [&profiler] { profiler.OnInitEnd(); });
-  progress.CurrentCityId().Skip(1).Subscribe(disposer, [&profiler](city::CityId city) {
-    profiler.TrackLoadingTime(
-        city == city::CityId::EventCity ? "EventCity" : std::string(foundation::EnumNames<city::CityId>[static_cast<std::size_t>(city)]));
-  });
+  progress.CurrentCityId().Skip(1).Subscribe(
+      disposer, [&profiler](city::CityId city) { profiler.TrackLoadingTime(std::string(foundation::EnumName(city))); });
 }
 
 }  // namespace debug
