@@ -3,12 +3,14 @@
 #include "app/PanelInstallers.h"
 #include "city/CameraInstaller.h"
 #include "debug/DebugInstaller.h"
+#include "economy/GameTimeInstaller.h"
 
 namespace app {
 
 void GameSceneInstaller::Install(foundation::Context& game) {
   city::CameraViewInstaller::Install(game);
   FloatingTextInstaller::Install(game);
+  economy::GameTimeInstaller::Install(game);
   game.Bind<GameInitializer>();
   debug::GameDebugInstaller::Install(game);
 }

@@ -14,7 +14,6 @@ void CityInstaller::Install(foundation::Context& level) {
   level.BindAtOnce<CityAudioController>();
   if (level.TryGet<engine::Window>()) level.BindAtOnce<CityLife>();  // hours that nobody watches pass fifty times as fast
   level.Bind<MapEffects>();
-  level.BindAtOnce<CityAudioController>();
 }
 
 }  // namespace city
