@@ -4,15 +4,14 @@
 #include <chrono>
 
 #include "engine/Effect.h"
-#include "foundation/ReactiveProperty.h"
 #include "foundation/Time.h"
 
 namespace city {
 
-MapEffects::MapEffects(engine::World& world, engine::Models& models, foundation::IScheduler& scheduler, IProgressPersistence& progress,
+MapEffects::MapEffects(engine::World& world, engine::Models& models, foundation::IScheduler& scheduler, IActiveCityIdProvider& shown,
                        const CityConfig& cities, foundation::IDisposer& disposer)
     : world_(world), models_(models), scheduler_(scheduler), disposer_(disposer) {
-  const auto city = std::ranges::find(cities.Cities, progress.CurrentCityId().Value(), &CitySettings::CityId);
+  const auto city = std::ranges::find(cities.Cities, shown.ActiveCityId(), &CitySettings::CityId);
   if (city == cities.Cities.end()) return;
   for (const std::string& name : city->CashParticleMaterials) cashMaterials_.push_back(&models.Material(name));
 }

@@ -16,7 +16,7 @@ namespace city {
 
 class MapEffects final : public foundation::Implements<IMapEffects> {
  public:
-  MapEffects(engine::World& world, engine::Models& models, foundation::IScheduler& scheduler, IProgressPersistence& progress,
+  MapEffects(engine::World& world, engine::Models& models, foundation::IScheduler& scheduler, IActiveCityIdProvider& shown,
              const CityConfig& cities, foundation::IDisposer& disposer);
 
   void PlayCash(const glm::vec3& position) override;

@@ -2,7 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include "city/ProgressPersistence.h"
 #include "engine/Effect.h"
 #include "foundation/Fakes.h"
 #include "foundation/FrameScheduler.h"
@@ -15,12 +14,13 @@ TEST(MapEffects, LeaveNothingBehindWhenTheyAreOver) {
   engine::World world;
   engine::Models models(frames.Logger);
   models.Load(SOURCE_DIR "/assets/models");
-  CityCollectionSavegame savegame;
-  ProgressPersistence progress(savegame, frames.Owner);
+  struct : IActiveCityIdProvider {
+    CityId ActiveCityId() const override { return CityId::IdleCity; }
+  } shown;
   CityConfig cities;
   cities.Cities.emplace_back().CityId = CityId::IdleCity;
   cities.Cities.back().CashParticleMaterials = {"cash_silver"};
-  MapEffects effects(world, models, scheduler, progress, cities, frames.Owner);
+  MapEffects effects(world, models, scheduler, shown, cities, frames.Owner);
   frames.Time.OnUpdate().Subscribe(frames.Owner, [&](const foundation::FrameTimeData& frame) { world.Advance(frame.DeltaTime()); });
 
   effects.PlayCash({1, 0, 1});
