@@ -3,6 +3,7 @@
 #include "app/PanelInstallers.h"
 #include "city/CameraInstaller.h"
 #include "city/ProgressPersistence.h"
+#include "debug/DebugInstaller.h"
 #include "economy/GameTimeInstaller.h"
 
 namespace app {
@@ -13,6 +14,7 @@ void GameSceneInstaller::Install(foundation::Context& game) {
   game.Bind<city::ProgressModel>();
   economy::GameTimeInstaller::Install(game);
   game.Bind<GameInitializer>();
+  debug::GameDebugInstaller::Install(game);
 }
 
 }  // namespace app

@@ -24,6 +24,13 @@ class SceneLoader final : public foundation::Implements<ISceneLoader> {
   float ContinueLevel() override;
   void UnloadLevel() override;
 
+  // Of what stands now. It knows everything that the contexts above it know.
+  foundation::Context& Innermost() const {
+    for (const Scene* scene : {&level_, &game_, &savegame_})
+      if (*scene) return *scene->Get();
+    return project_;
+  }
+
  private:
   using Scene = foundation::Ref<foundation::Context>;
   Scene& At(SceneIndex scene);
