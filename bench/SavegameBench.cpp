@@ -1,8 +1,8 @@
 // Loading and saving a late game of about 1 MB, as a whole and step by step.
 #include <benchmark/benchmark.h>
 
-#include "engine/Files.h"
-#include "savegame/GzipCompression.h"
+#include "engine/base/Files.h"
+#include "foundation/json/GzipCompression.h"
 #include "savegame/LateGame.h"
 #include "savegame/SavegameFileWriter.h"
 #include "savegame/SavegameLoader.h"

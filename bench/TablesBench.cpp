@@ -1,26 +1,26 @@
 #include <benchmark/benchmark.h>
 
-#include "app/GlobalSheets.h"
-#include "station/CityData.h"
-#include "station/ImportEntityProvider.h"
+#include "tables/CityData.h"
+#include "tables/GlobalSheets.h"
+#include "tables/ImportEntityProvider.h"
 
 namespace {
 
-const station::ImportEntityProvider Sheets({SOURCE_DIR "/assets/data"});
+const tables::ImportEntityProvider Sheets({SOURCE_DIR "/assets/data"});
 
 // The shared tables and those of one city: 39 sheets.
 void LoadAllTables(benchmark::State& state) {
   for (auto _ : state) {
-    benchmark::DoNotOptimize(app::LoadGlobalSheets(Sheets));
-    station::CityData city("CapitalCity", Sheets);
+    benchmark::DoNotOptimize(tables::LoadGlobalSheets(Sheets));
+    tables::CityData city("CapitalCity", Sheets);
     benchmark::DoNotOptimize(&city);
   }
 }
 BENCHMARK(LoadAllTables)->Unit(benchmark::kMillisecond);
 
 void AskForAPrice(benchmark::State& state) {
-  station::CityData city("CapitalCity", Sheets);
-  const station::IAreaItemData& garage = city.GetItemData(station::AreaType::Garage);
+  tables::CityData city("CapitalCity", Sheets);
+  const tables::IAreaItemData& garage = city.GetItemData(station::AreaType::Garage);
   int level = 0;
   for (auto _ : state) {
     benchmark::DoNotOptimize(garage.GetUpgradeCost(102, level));
@@ -30,7 +30,7 @@ void AskForAPrice(benchmark::State& state) {
 BENCHMARK(AskForAPrice);
 
 void AskForABaseStat(benchmark::State& state) {
-  station::CityData city("CapitalCity", Sheets);
+  tables::CityData city("CapitalCity", Sheets);
   for (auto _ : state) benchmark::DoNotOptimize(city.BaseStatsData().GetBaseStatValue(station::StatType::CallDuration, 2));
 }
 BENCHMARK(AskForABaseStat);

@@ -2,8 +2,8 @@
 #include <benchmark/benchmark.h>
 
 #include "../tests/station/FakeCity.h"
-#include "station/CityData.h"
-#include "station/ImportEntityProvider.h"
+#include "tables/CityData.h"
+#include "tables/ImportEntityProvider.h"
 
 namespace station {
 

@@ -2,7 +2,7 @@
 #include <cstdint>
 #include <cstdlib>
 
-#include "savegame/JsonText.h"
+#include "foundation/json/JsonText.h"
 
 using namespace savegame;
 

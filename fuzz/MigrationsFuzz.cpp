@@ -2,8 +2,8 @@
 #include <cstdint>
 
 #include "foundation/Clock.h"
+#include "foundation/json/RecordJson.h"
 #include "savegame/MigrationService.h"
-#include "savegame/RecordJson.h"
 #include "savegame/SavegameFactory.h"
 
 using namespace savegame;

@@ -3,8 +3,8 @@
 #include <cstdlib>
 #include <stdexcept>
 
-#include "savegame/Base64.h"
-#include "savegame/GzipCompression.h"
+#include "foundation/json/Base64.h"
+#include "foundation/json/GzipCompression.h"
 
 using namespace savegame;
 

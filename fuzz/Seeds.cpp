@@ -1,10 +1,10 @@
 // Writes the fuzzers' first inputs, made from the tests' savegames: seeds FIXTURES CORPUS
 #include <filesystem>
 
-#include "engine/Files.h"
-#include "savegame/Base64.h"
-#include "savegame/GzipCompression.h"
-#include "savegame/JsonText.h"
+#include "engine/base/Files.h"
+#include "foundation/json/Base64.h"
+#include "foundation/json/GzipCompression.h"
+#include "foundation/json/JsonText.h"
 
 using namespace savegame;
 namespace fs = std::filesystem;

@@ -1,6 +1,8 @@
 // The features know each other in circles. These rules keep the headers out of it.
 #include <gtest/gtest.h>
 
+#include <algorithm>
+#include <array>
 #include <filesystem>
 #include <fstream>
 #include <string>
@@ -9,21 +11,40 @@ namespace {
 
 namespace fs = std::filesystem;
 
-// Why a file of one folder may not include a header of another; empty when it may.
-std::string Fault(const std::string& folder, const std::string& file, const std::string& other, const std::string& header) {
-  if (folder == other || folder.empty()) return "";
-  if (folder == "foundation") return "foundation knows nobody";
-  if (other == "foundation") return "";
-  if (folder == "engine") return "engine knows only foundation";
-  if (other == "engine" || folder == "app") return "";  // app puts everything together
-  const bool isTypes = header.ends_with("Types.h"), isInterfaces = header.ends_with("Interfaces.h");
-  if (file == "Types.h") return isTypes ? "" : "Types.h includes only other Types.h";
-  if (file.ends_with("Interfaces.h")) return isTypes ? "" : "Interfaces.h includes only Types.h";
-  return isTypes || isInterfaces ? "" : "that header is private to its folder";
+// The ground under the game. Each folder knows those before it, and everybody above knows all of them.
+constexpr std::array Ground = {"foundation", "engine", "panels"};
+// So do the rooms of the engine.
+constexpr std::array EngineRooms = {"base", "world", "render", "paint", "ui", "sound", "program"};
+
+// A file of src/: its folder, the room within that, if there is one, and its name.
+struct Place {
+  explicit Place(const fs::path& path) : File(path.filename()) {
+    auto part = path.begin();
+    if (path.has_parent_path()) Folder = *part++;
+    if (part->string() != File) Room = *part;
+  }
+  bool IsTypes() const { return File.ends_with("Types.h") || File.ends_with("Sheets.h"); }
+  bool IsInterfaces() const { return File.ends_with("Interfaces.h"); }
+  std::string Folder, Room, File;
+};
+
+template <class List>
+auto Level(const List& list, const std::string& name) {
+  return std::ranges::find(list, name) - list.begin();
 }
 
-// A folder's rooms belong to it: staff/tree/ is staff.
-std::string Folder(const fs::path& file) { return file.has_parent_path() ? file.begin()->string() : ""; }
+// Why a file may not include a header of another place; empty when it may.
+std::string Fault(const Place& file, const Place& header) {
+  if (file.Folder == header.Folder) {
+    if (file.Folder != "engine" || Level(EngineRooms, header.Room) <= Level(EngineRooms, file.Room)) return "";
+    return "that room stands above this one";
+  }
+  if (Level(Ground, header.Folder) < Level(Ground, file.Folder)) return "";
+  if (Level(Ground, file.Folder) < static_cast<long>(Ground.size())) return "the ground doesn't know what stands on it";
+  if (file.Folder.empty() || file.Folder == "app") return "";  // app puts everything together
+  if (file.IsTypes()) return header.IsTypes() ? "" : "Types.h and Sheets.h include only others of their kind";
+  return header.IsTypes() || header.IsInterfaces() ? "" : "that header is private to its folder";
+}
 
 TEST(Includes, KeepToTheRulesOfTheFolders) {
   const fs::path source = fs::path(SOURCE_DIR) / "src";
@@ -35,8 +56,7 @@ TEST(Includes, KeepToTheRulesOfTheFolders) {
     for (int number = 1; std::getline(file, line); ++number) {
       if (!line.starts_with("#include \"")) continue;
       const fs::path included = line.substr(10, line.rfind('"') - 10);
-      const std::string fault = Fault(Folder(path), path.filename(), Folder(included), included.filename());
-      EXPECT_EQ(fault, "") << path.string() << ":" << number << " includes " << included;
+      EXPECT_EQ(Fault(Place(path), Place(included)), "") << path.string() << ":" << number << " includes " << included;
     }
   }
 }

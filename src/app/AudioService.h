@@ -7,7 +7,7 @@
 
 #include "app/Interfaces.h"
 #include "app/Types.h"
-#include "engine/SoundMixer.h"
+#include "engine/sound/SoundMixer.h"
 #include "foundation/Context.h"
 
 namespace app {

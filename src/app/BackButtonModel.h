@@ -2,14 +2,14 @@
 #pragma once
 
 #include "app/Interfaces.h"
-#include "app/PanelInterfaces.h"
 #include "foundation/Context.h"
+#include "panels/Panel.h"
 
 namespace app {
 
 class BackButtonModel final : public foundation::Implements<foundation::IInitializable> {
  public:
-  BackButtonModel(IBackButtonService& backButton, IOpenPanelService& openPanel, IOpenedPanelProvider& panels,
+  BackButtonModel(IBackButtonService& backButton, panels::IOpenPanelService& openPanel, panels::IOpenedPanelProvider& panels,
                   foundation::IDisposer& disposer)
       : backButton_(backButton), openPanel_(openPanel), panels_(panels), disposer_(disposer) {}
 
@@ -24,8 +24,8 @@ class BackButtonModel final : public foundation::Implements<foundation::IInitial
 
  private:
   IBackButtonService& backButton_;
-  IOpenPanelService& openPanel_;
-  IOpenedPanelProvider& panels_;
+  panels::IOpenPanelService& openPanel_;
+  panels::IOpenedPanelProvider& panels_;
   foundation::IDisposer& disposer_;
 };
 

@@ -6,7 +6,7 @@
 
 #include "app/Interfaces.h"
 #include "app/Types.h"
-#include "engine/PreferenceStore.h"
+#include "engine/program/PreferenceStore.h"
 #include "foundation/Context.h"
 
 namespace app {

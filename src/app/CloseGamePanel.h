@@ -2,20 +2,20 @@
 #pragma once
 
 #include "app/Interfaces.h"
-#include "app/PanelInterfaces.h"
+#include "panels/Panel.h"
 
 namespace app {
 
-class CloseGamePanelView final : public PanelView {
+class CloseGamePanelView final : public panels::PanelView {
  public:
   static constexpr const char* Template = "close_game_panel";
-  using PanelView::PanelView;
+  using panels::PanelView::PanelView;
   engine::Button& QuitButton = Get<engine::Button>("quit");
 };
 
-class CloseGamePanelController final : public PanelController<CloseGamePanelView> {
+class CloseGamePanelController final : public panels::PanelController<CloseGamePanelView> {
  public:
-  CloseGamePanelController(const PanelControllerDependencies& panels, foundation::IDisposer& disposer, ICloseGameService& game)
+  CloseGamePanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer, ICloseGameService& game)
       : PanelController(panels, disposer), game_(game) {}
 
  private:

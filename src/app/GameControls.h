@@ -4,8 +4,8 @@
 #include <utility>
 
 #include "app/Interfaces.h"
-#include "engine/FrameLoop.h"
-#include "engine/InputRouter.h"
+#include "engine/base/InputRouter.h"
+#include "engine/program/FrameLoop.h"
 #include "foundation/Context.h"
 
 namespace app {

@@ -7,7 +7,7 @@
 
 namespace app {
 
-GameStartPopupService::GameStartPopupService(IApplicationStateProvider& state, IOpenedPanelProvider& panels,
+GameStartPopupService::GameStartPopupService(IApplicationStateProvider& state, panels::IOpenedPanelProvider& panels,
                                              foundation::All<IGameStartPopupTriggerProvider> triggers, foundation::IDispatcher& dispatcher,
                                              foundation::ILogger& logger, foundation::IDisposer& disposer)
     : state_(state),

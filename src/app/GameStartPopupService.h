@@ -6,15 +6,15 @@
 #include <memory>
 
 #include "app/Interfaces.h"
-#include "app/PanelInterfaces.h"
 #include "foundation/Context.h"
 #include "foundation/Dispatcher.h"
+#include "panels/Panel.h"
 
 namespace app {
 
 class GameStartPopupService final {
  public:
-  GameStartPopupService(IApplicationStateProvider& state, IOpenedPanelProvider& panels,
+  GameStartPopupService(IApplicationStateProvider& state, panels::IOpenedPanelProvider& panels,
                         foundation::All<IGameStartPopupTriggerProvider> triggers, foundation::IDispatcher& dispatcher,
                         foundation::ILogger& logger, foundation::IDisposer& disposer);
 
@@ -24,7 +24,7 @@ class GameStartPopupService final {
   void ShowNext();
 
   IApplicationStateProvider& state_;
-  IOpenedPanelProvider& panels_;
+  panels::IOpenedPanelProvider& panels_;
   const foundation::All<IGameStartPopupTriggerProvider> triggers_;
   foundation::IDispatcher& dispatcher_;
   foundation::ILogger& logger_;

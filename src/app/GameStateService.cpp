@@ -5,8 +5,8 @@
 
 namespace app {
 
-GameStateService::GameStateService(IApplicationStateProvider& state, IOpenedPanelProvider& panels, foundation::IDispatcher& dispatcher,
-                                   foundation::IDisposer& disposer)
+GameStateService::GameStateService(IApplicationStateProvider& state, panels::IOpenedPanelProvider& panels,
+                                   foundation::IDispatcher& dispatcher, foundation::IDisposer& disposer)
     : state_(state), panels_(panels), dispatcher_(dispatcher) {
   GameStayedIdleForFrames(0).Subscribe(disposer, [this](bool idle) { isGameIdle_.Set(idle); });
 }

@@ -1,15 +1,15 @@
 #pragma once
 
 #include "app/Interfaces.h"
-#include "app/PanelInterfaces.h"
 #include "foundation/Context.h"
 #include "foundation/Dispatcher.h"
+#include "panels/Panel.h"
 
 namespace app {
 
 class GameStateService final : public foundation::Implements<IGameStateProvider> {
  public:
-  GameStateService(IApplicationStateProvider& state, IOpenedPanelProvider& panels, foundation::IDispatcher& dispatcher,
+  GameStateService(IApplicationStateProvider& state, panels::IOpenedPanelProvider& panels, foundation::IDispatcher& dispatcher,
                    foundation::IDisposer& disposer);
 
   const foundation::ReactiveProperty<bool>& IsGameIdle() const override { return isGameIdle_; }
@@ -17,7 +17,7 @@ class GameStateService final : public foundation::Implements<IGameStateProvider>
 
  private:
   IApplicationStateProvider& state_;
-  IOpenedPanelProvider& panels_;
+  panels::IOpenedPanelProvider& panels_;
   foundation::IDispatcher& dispatcher_;
   foundation::ReactiveProperty<bool> isGameIdle_;
 };

@@ -4,7 +4,7 @@
 #include <cstdlib>
 
 #include "app/Types.h"
-#include "engine/Interface.h"
+#include "engine/ui/Interface.h"
 #include "foundation/EnumNames.h"
 
 namespace app {

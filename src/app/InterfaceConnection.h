@@ -2,8 +2,8 @@
 #pragma once
 
 #include "app/Interfaces.h"
-#include "engine/Options.h"
-#include "engine/Window.h"
+#include "engine/program/Options.h"
+#include "engine/program/Window.h"
 #include "foundation/Context.h"
 #include "foundation/FrameTime.h"
 #include "foundation/Localization.h"

@@ -4,7 +4,7 @@
 #include <functional>
 #include <string>
 
-#include "engine/Reachability.h"
+#include "engine/program/Reachability.h"
 #include "foundation/Promise.h"
 #include "foundation/ReactiveProperty.h"
 #include "foundation/Ref.h"

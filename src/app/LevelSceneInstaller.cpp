@@ -3,21 +3,21 @@
 #include "app/GameStartPopupService.h"
 #include "app/Installers.h"
 #include "app/LevelInitializer.h"
-#include "app/PanelInstallers.h"
-#include "city/CameraInstaller.h"
 #include "city/CityInstaller.h"
 #include "city/Interfaces.h"
+#include "city/map/CameraInstaller.h"
+#include "panels/PanelInstallers.h"
 #include "savegame/SavegameInstaller.h"
-#include "station/CityDataInstaller.h"
-#include "station/Interfaces.h"
+#include "tables/CityDataInstaller.h"
+#include "tables/Interfaces.h"
 
 namespace app {
 
 void LevelSceneInstaller::Install(foundation::Context& level) {
   level.Bind<BackButtonModel>();
-  SettingsInstaller::Install(level);
+  panels::SettingsInstaller::Install(level);
   savegame::MetaInstaller::Install(level);
-  station::CityDataInstaller::Install(level, level.Get<city::IActiveCityIdProvider>().ActiveCityId());
+  tables::CityDataInstaller::Install(level, level.Get<city::IActiveCityIdProvider>().ActiveCityId());
   city::CityInstaller::Install(level);
   city::CameraInstaller::Install(level);
 

@@ -4,7 +4,7 @@
 
 #include <algorithm>
 
-#include "engine/Widgets.h"
+#include "engine/ui/Widgets.h"
 
 namespace app {
 namespace {

@@ -2,10 +2,10 @@
 #pragma once
 
 #include "app/Interfaces.h"
-#include "engine/Interface.h"
-#include "engine/Label.h"
-#include "engine/Slider.h"
-#include "engine/Tween.h"
+#include "engine/base/Tween.h"
+#include "engine/ui/Interface.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Slider.h"
 
 namespace app {
 

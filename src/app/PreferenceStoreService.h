@@ -4,7 +4,7 @@
 #include <string>
 
 #include "app/Interfaces.h"
-#include "engine/PreferenceStore.h"
+#include "engine/program/PreferenceStore.h"
 #include "foundation/Context.h"
 
 namespace app {

@@ -8,30 +8,30 @@
 #include "app/Installers.h"
 #include "app/LoadingScreenService.h"
 #include "app/NetworkConnectionProvider.h"
-#include "app/PanelInstallers.h"
 #include "app/PreferenceStoreService.h"
-#include "app/SavegameLoadingErrorPanel.h"
 #include "app/SceneLoader.h"
 #include "app/SceneManagementService.h"
 #include "app/SessionService.h"
-#include "app/SettingsPanel.h"
 #include "app/TimeService.h"
 #include "app/UserInfoService.h"
 #include "app/WorldConnection.h"
-#include "city/GameCameraConfig.h"
+#include "city/map/GameCameraConfig.h"
 #include "debug/DebugInstaller.h"
 #include "economy/Types.h"
-#include "engine/Assets.h"
-#include "engine/ConfigFile.h"
-#include "engine/Models.h"
-#include "engine/Options.h"
+#include "engine/base/Assets.h"
+#include "engine/base/ConfigFile.h"
+#include "engine/program/Options.h"
+#include "engine/world/Models.h"
 #include "events/Types.h"
 #include "foundation/EventBus.h"
 #include "foundation/Localization.h"
 #include "foundation/Random.h"
+#include "panels/PanelInstallers.h"
 #include "savegame/SavegameInstaller.h"
-#include "station/CityDataInstaller.h"
+#include "settings/SavegameLoadingErrorPanel.h"
+#include "settings/SettingsPanel.h"
 #include "station/Types.h"
+#include "tables/CityDataInstaller.h"
 
 namespace app {
 namespace {
@@ -45,9 +45,9 @@ void BindConfigs(foundation::Context& context, const std::filesystem::path& fold
 
 void ProjectInstaller::Install(foundation::Context& project) {
   const std::filesystem::path assets = engine::FindAssets();
-  BindConfigs<AppConfig, AudioConfig, city::CityConfig, CurrentVersion, economy::GameTimeConfig, events::EventCityConfig, FeedbackConfig,
-              city::GameCameraConfig, SessionConfig, SettingsWebLinksConfig, station::ComplexesConfig, station::IncidentsConfig,
-              station::StatsConfig>(project, assets / "config");
+  BindConfigs<AppConfig, AudioConfig, city::CityConfig, CurrentVersion, economy::GameTimeConfig, events::EventCityConfig,
+              settings::FeedbackConfig, city::GameCameraConfig, SessionConfig, settings::SettingsWebLinksConfig, station::ComplexesConfig,
+              station::IncidentsConfig, station::StatsConfig>(project, assets / "config");
 
   project.Bind<foundation::EventBus>();
   project.Bind<foundation::RandomProvider>(project.Get<engine::Options>().Seed.value_or(std::random_device{}()));
@@ -74,11 +74,11 @@ void ProjectInstaller::Install(foundation::Context& project) {
   for (const char* folder : {"models", "scenes"}) project.Get<engine::Models>().Load(assets / folder);
   project.Bind<engine::WorldInput>();
   project.BindAtOnce<WorldConnection>();
-  PanelFrameworkInstaller::Install(project, assets);
+  panels::PanelFrameworkInstaller::Install(project, assets);
   project.BindAtOnce<WorldTouches>();
   savegame::SavegameServicesInstaller::Install(project);
-  project.BindAtOnce<SavegameLoadingErrorPanelController>();
-  station::CityDataPoolInstaller::Install(project, assets / "data");
+  project.BindAtOnce<settings::SavegameLoadingErrorPanelController>();
+  tables::CityDataPoolInstaller::Install(project, assets / "data");
 
   debug::DebugInstaller::Install(project);
   project.BindAtOnce<GameStarter>();

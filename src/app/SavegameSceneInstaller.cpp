@@ -6,7 +6,7 @@
 #include "city/ProgressPersistence.h"
 #include "savegame/SavegameInstaller.h"
 #include "savegame/Types.h"
-#include "station/CityDataInstaller.h"
+#include "tables/CityDataInstaller.h"
 
 namespace app {
 
@@ -20,7 +20,7 @@ void SavegameSceneInstaller::Install(foundation::Context& savegame) {
 
   savegame.Bind<ApplicationTimePersistence>();
   savegame.Bind<city::ProgressPersistence>();
-  station::CityDataProviderInstaller::Install(savegame);
+  tables::CityDataProviderInstaller::Install(savegame);
   savegame.Bind<SessionTrackingModel>();
 }
 

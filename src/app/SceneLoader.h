@@ -6,7 +6,7 @@
 
 #include "app/SceneManagementService.h"
 #include "city/Types.h"
-#include "engine/SceneLoading.h"
+#include "engine/world/SceneLoading.h"
 #include "foundation/Context.h"
 #include "foundation/Ref.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/Interfaces.h"
-#include "engine/PreferenceStore.h"
+#include "engine/program/PreferenceStore.h"
 #include "foundation/Context.h"
 
 namespace app {

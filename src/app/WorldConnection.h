@@ -3,10 +3,10 @@
 
 #include <optional>
 
-#include "engine/Interface.h"
-#include "engine/Window.h"
-#include "engine/WorldInput.h"
-#include "engine/WorldRenderer.h"
+#include "engine/program/Window.h"
+#include "engine/render/WorldRenderer.h"
+#include "engine/ui/Interface.h"
+#include "engine/world/WorldInput.h"
 #include "foundation/Dispatcher.h"
 #include "foundation/FrameTime.h"
 

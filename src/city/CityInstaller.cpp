@@ -1,10 +1,10 @@
 #include "city/CityInstaller.h"
 
 #include "city/CityAudioController.h"
-#include "city/CityLife.h"
 #include "city/CityView.h"
-#include "city/MapEffects.h"
-#include "engine/Window.h"
+#include "city/map/CityLife.h"
+#include "city/map/MapEffects.h"
+#include "engine/program/Window.h"
 #include "foundation/Context.h"
 
 namespace city {

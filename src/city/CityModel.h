@@ -4,7 +4,7 @@
 #include "city/Interfaces.h"
 #include "foundation/Context.h"
 #include "foundation/ReactiveProperty.h"
-#include "station/StationInterfaces.h"
+#include "station/Interfaces.h"
 
 namespace city {
 

@@ -4,8 +4,8 @@
 #include "city/CityPersistence.h"
 #include "city/FireStationAreaProgress.h"
 #include "economy/Interfaces.h"
-#include "station/Interfaces.h"
 #include "station/ItemInterfaces.h"
+#include "tables/Interfaces.h"
 
 namespace city {
 

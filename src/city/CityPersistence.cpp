@@ -2,11 +2,11 @@
 
 #include <stdexcept>
 
-#include "station/Interfaces.h"
+#include "tables/Interfaces.h"
 
 namespace city {
 
-CityPersistence::CityPersistence(city::CityId cityId, CitySavegame& savegame, station::ICityData& data,
+CityPersistence::CityPersistence(city::CityId cityId, CitySavegame& savegame, tables::ICityData& data,
                                  const station::FireStationPersistenceFactory& stations)
     : cityId_(cityId), savegame_(savegame) {
   for (const int id : data.FireStationData().GetFireStationIds()) {
@@ -16,7 +16,7 @@ CityPersistence::CityPersistence(city::CityId cityId, CitySavegame& savegame, st
   }
 }
 
-CityPersistencePool::CityPersistencePool(CityCollectionSavegame& savegame, station::ICityDataProvider& data,
+CityPersistencePool::CityPersistencePool(CityCollectionSavegame& savegame, tables::ICityDataProvider& data,
                                          const station::FireStationPersistenceFactory& stations, const foundation::IClock& clock)
     : savegame_(savegame), clock_(clock), cities_([&](CityId id) {
         const auto city = savegame.Cities.find(id);

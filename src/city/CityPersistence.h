@@ -8,9 +8,9 @@
 #include "foundation/Context.h"
 #include "foundation/Lazy.h"
 #include "foundation/ReactiveCollection.h"
-#include "station/StationInterfaces.h"
+#include "station/Interfaces.h"
 
-namespace station {
+namespace tables {
 class ICityDataProvider;
 }
 
@@ -19,7 +19,7 @@ namespace city {
 class CityPersistence final : public ICityPersistence {
  public:
   // Of the stations in the city's table; those that the savegame lacks are added. Nobody buys the first one.
-  CityPersistence(city::CityId cityId, CitySavegame& savegame, station::ICityData& data,
+  CityPersistence(city::CityId cityId, CitySavegame& savegame, tables::ICityData& data,
                   const station::FireStationPersistenceFactory& stations);
 
   city::CityId CityId() const override { return cityId_; }
@@ -34,7 +34,7 @@ class CityPersistence final : public ICityPersistence {
 
 class CityPersistencePool final : public foundation::Implements<ICityPersistencePool> {
  public:
-  CityPersistencePool(CityCollectionSavegame& savegame, station::ICityDataProvider& data,
+  CityPersistencePool(CityCollectionSavegame& savegame, tables::ICityDataProvider& data,
                       const station::FireStationPersistenceFactory& stations, const foundation::IClock& clock);
 
   const foundation::ReactiveCollection<CityId>& UnlockedCities() override { return unlockedCities_; }

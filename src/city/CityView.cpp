@@ -4,7 +4,7 @@
 #include <stdexcept>
 
 #include "city/ItemLook.h"
-#include "engine/Words.h"
+#include "engine/base/DataFileWords.h"
 
 namespace city {
 namespace {
@@ -43,7 +43,7 @@ engine::Daylight DaylightOf(const engine::SceneNode& scene) {
 
 }  // namespace
 
-CityView::CityView(engine::SceneNode& scene, engine::Models& models, station::ICityData& data, engine::World& world,
+CityView::CityView(engine::SceneNode& scene, engine::Models& models, tables::ICityData& data, engine::World& world,
                    foundation::ILogger& logger, foundation::IDisposer& disposer)
     : models_(models), data_(data), logger_(logger), disposer_(disposer) {
   for (engine::SceneNode* area : scene.FindAll("Area")) Furnish(*area, StationOf(*area));
@@ -53,7 +53,7 @@ CityView::CityView(engine::SceneNode& scene, engine::Models& models, station::IC
 
 void CityView::Furnish(engine::SceneNode& area, int stationId) {
   const auto type = static_cast<station::AreaType>(area.Properties().Get<int>("AreaType"));
-  const station::IAreaItemData& items = data_.GetItemData(type);
+  const tables::IAreaItemData& items = data_.GetItemData(type);
   const std::vector<engine::SceneNode*> places = area.FindAll("Item");
   for (const int itemId : items.GetItemIds(stationId)) {
     engine::SceneNode* place = PlaceOf(itemId, places);

@@ -2,7 +2,7 @@
 
 #include "debug/FpsProfiler.h"
 #include "debug/LoadingTimeProfiler.h"
-#include "engine/DebugOverlay.h"
+#include "engine/program/DebugOverlay.h"
 
 namespace debug {
 

@@ -1,7 +1,7 @@
 #include "savegame/CompressedSavegameConverter.h"
 
 #include "foundation/Logger.h"
-#include "savegame/GzipCompression.h"
+#include "foundation/json/GzipCompression.h"
 
 namespace savegame {
 namespace {
@@ -10,21 +10,21 @@ constexpr const char* NotCompressed = "Failed to deserialize SavegameDto, return
 
 }  // namespace
 
-std::string CompressedSavegameConverter::ToStorable(const Json& savegame) {
-  Json file = Json::object();
-  AppendMember(file, "Id", savegame.at("Id"));
-  AppendMember(file, "Version", savegame.at("Version"));
-  AppendMember(file, "MetaDataSavegame", savegame.at("Data").at("MetaDataSavegame"));
-  AppendMember(file, "Data", Compress(ToText(savegame)));
-  return ToText(file);
+std::string CompressedSavegameConverter::ToStorable(const foundation::Json& savegame) {
+  foundation::Json file = foundation::Json::object();
+  foundation::AppendMember(file, "Id", savegame.at("Id"));
+  foundation::AppendMember(file, "Version", savegame.at("Version"));
+  foundation::AppendMember(file, "MetaDataSavegame", savegame.at("Data").at("MetaDataSavegame"));
+  foundation::AppendMember(file, "Data", foundation::Compress(foundation::ToText(savegame)));
+  return foundation::ToText(file);
 }
 
-std::optional<std::string> CompressedSavegameConverter::FromStorable(const Json& file) const {
+std::optional<std::string> CompressedSavegameConverter::FromStorable(const foundation::Json& file) const {
   try {
     const auto data = file.find("Data");
     if (data != file.end() && !data->is_null()) {
       const auto& payload = data->get_ref<const std::string&>();
-      if (payload.find_first_not_of(" \t\r\n") != payload.npos) return Decompress(payload);
+      if (payload.find_first_not_of(" \t\r\n") != payload.npos) return foundation::Decompress(payload);
     }
     logger_.Warning("{}", NotCompressed);
   } catch (const std::exception& error) {

@@ -5,7 +5,7 @@
 #include <optional>
 #include <string>
 
-#include "savegame/JsonText.h"
+#include "foundation/json/JsonText.h"
 
 namespace foundation {
 class ILogger;
@@ -18,11 +18,11 @@ class CompressedSavegameConverter {
   explicit CompressedSavegameConverter(foundation::ILogger& logger) : logger_(logger) {}
 
   // From {"Id", "Version", "Data": {..., "MetaDataSavegame"}} to the text for the file.
-  static std::string ToStorable(const Json& savegame);
+  static std::string ToStorable(const foundation::Json& savegame);
 
   // The savegame's own text. Nothing when the file itself is the savegame, not compressed, or when it is damaged, which the
   // next step of loading then refuses.
-  std::optional<std::string> FromStorable(const Json& file) const;
+  std::optional<std::string> FromStorable(const foundation::Json& file) const;
 
  private:
   foundation::ILogger& logger_;

@@ -9,13 +9,16 @@ namespace savegame {
 namespace {
 
 // Signed and unsigned integers are one kind; integers and floating-point numbers are two.
-Json::value_t Kind(const Json& value) { return value.is_number_integer() ? Json::value_t::number_integer : value.type(); }
+foundation::Json::value_t Kind(const foundation::Json& value) {
+  return value.is_number_integer() ? foundation::Json::value_t::number_integer : value.type();
+}
 
 }  // namespace
 
-void JsonMigrationObject::Guard(bool isFine, const Json* value, const std::string& problem) const {
+void JsonMigrationObject::Guard(bool isFine, const foundation::Json* value, const std::string& problem) const {
   if (isFine) return;
-  throw InvalidJsonTypeException(fmt::format("{}\ninstance:\n{}\n\nparent:\n{}", problem, value ? ToIndentedText(*value) : "", ToString()));
+  throw InvalidJsonTypeException(
+      fmt::format("{}\ninstance:\n{}\n\nparent:\n{}", problem, value ? foundation::ToIndentedText(*value) : "", ToString()));
 }
 
 std::size_t JsonMigrationObject::Count() const {
@@ -26,7 +29,7 @@ std::size_t JsonMigrationObject::Count() const {
 std::vector<std::string> JsonMigrationObject::Properties() const {
   if (!value_->is_object()) throw MigrationException("Current jToken is not of type JObject");
   std::vector<std::string> names;
-  for (const auto& [name, value] : value_->get_ref<const Json::object_t&>()) names.push_back(name);
+  for (const auto& [name, value] : value_->get_ref<const foundation::Json::object_t&>()) names.push_back(name);
   return names;
 }
 
@@ -42,19 +45,19 @@ JsonMigrationObject JsonMigrationObject::Get(const std::string& name) const {
 }
 
 JsonMigrationObject JsonMigrationObject::GetObject(const std::string& name) const {
-  Json* value = Exists(name) ? Get(name).value_ : nullptr;
+  foundation::Json* value = Exists(name) ? Get(name).value_ : nullptr;
   Guard(value && (value->is_object() || value->is_null()), value, "Not an object nor null at property: " + name);
   return JsonMigrationObject(*value);
 }
 
 JsonMigrationObject JsonMigrationObject::GetArray(const std::string& name) const {
-  Json* value = Exists(name) ? Get(name).value_ : nullptr;
+  foundation::Json* value = Exists(name) ? Get(name).value_ : nullptr;
   Guard(value && value->is_array(), value, "Not an array at property: " + name);
   return JsonMigrationObject(*value);
 }
 
 int JsonMigrationObject::GetInt(const std::string& name) const {
-  const Json& value = Get(name).Value();
+  const foundation::Json& value = Get(name).Value();
   Guard(value.is_number_integer(), &value, "Not an integer");
   const auto number = value.get<std::int64_t>();
   Guard(number >= std::numeric_limits<int>::min() && number <= std::numeric_limits<int>::max(), &value, "Not an integer of 32 bits");
@@ -62,18 +65,18 @@ int JsonMigrationObject::GetInt(const std::string& name) const {
 }
 
 double JsonMigrationObject::GetDouble(const std::string& name) const {
-  const Json& value = Get(name).Value();
+  const foundation::Json& value = Get(name).Value();
   Guard(value.is_number(), &value, "Not a number");
   return value.get<double>();
 }
 
 bool JsonMigrationObject::GetBoolean(const std::string& name) const {
-  const Json& value = Get(name).Value();
+  const foundation::Json& value = Get(name).Value();
   Guard(value.is_boolean(), &value, "Not a boolean");
   return value.get<bool>();
 }
 
-void JsonMigrationObject::SetOrAdd(const std::string& name, Json value) {
+void JsonMigrationObject::SetOrAdd(const std::string& name, foundation::Json value) {
   if (Exists(name)) {
     Set(name, std::move(value));
   } else {
@@ -81,25 +84,25 @@ void JsonMigrationObject::SetOrAdd(const std::string& name, Json value) {
   }
 }
 
-void JsonMigrationObject::Set(const std::string& name, Json value) { *Get(name).value_ = std::move(value); }
+void JsonMigrationObject::Set(const std::string& name, foundation::Json value) { *Get(name).value_ = std::move(value); }
 
-void JsonMigrationObject::Add(const std::string& name, Json value) {
+void JsonMigrationObject::Add(const std::string& name, foundation::Json value) {
   if (Exists(name)) return;
   if (!value_->is_object()) throw MigrationException(fmt::format("Can't add {} to what is no object: {}", name, ToString()));
-  AppendMember(*value_, name, std::move(value));
+  foundation::AppendMember(*value_, name, std::move(value));
 }
 
-Json JsonMigrationObject::Remove(const std::string& name) {
-  Json value = std::move(*Get(name).value_);
+foundation::Json JsonMigrationObject::Remove(const std::string& name) {
+  foundation::Json value = std::move(*Get(name).value_);
   value_->erase(name);
   return value;
 }
 
 void JsonMigrationObject::Rename(const std::string& name, const std::string& newName) { Add(newName, Remove(name)); }
 
-Json::array_t& JsonMigrationObject::Elements(const std::string& use) const {
+foundation::Json::array_t& JsonMigrationObject::Elements(const std::string& use) const {
   if (!value_->is_array()) throw ValueHasNoIndexerMigrationException(fmt::format("{} has no indexer{}", ToString(), use));
-  return value_->get_ref<Json::array_t&>();
+  return value_->get_ref<foundation::Json::array_t&>();
 }
 
 JsonMigrationObject JsonMigrationObject::Get(std::size_t index) const {
@@ -116,13 +119,13 @@ JsonMigrationObject JsonMigrationObject::GetObject(std::size_t index) const {
 
 bool JsonMigrationObject::IsNull(std::size_t index) const { return index < Elements("").size() && !Get(index); }
 
-void JsonMigrationObject::Push(Json value) {
+void JsonMigrationObject::Push(foundation::Json value) {
   const auto& elements = Elements("");
   Guard(elements.empty() || Kind(elements[0]) == Kind(value), &value, "Array needs to be of consistent type.");
   PushBack(std::move(value));
 }
 
-void JsonMigrationObject::PushBack(Json value) { Elements("").push_back(std::move(value)); }
+void JsonMigrationObject::PushBack(foundation::Json value) { Elements("").push_back(std::move(value)); }
 
 void JsonMigrationObject::Remove(std::size_t index) {
   Get(index);

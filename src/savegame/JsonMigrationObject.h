@@ -15,7 +15,7 @@
 #include <string>
 #include <vector>
 
-#include "savegame/JsonText.h"
+#include "foundation/json/JsonText.h"
 
 namespace savegame {
 
@@ -34,11 +34,11 @@ struct ValueHasNoIndexerMigrationException : MigrationException {
 
 class JsonMigrationObject {
  public:
-  explicit JsonMigrationObject(Json& value) : value_(&value) {}
+  explicit JsonMigrationObject(foundation::Json& value) : value_(&value) {}
 
-  const Json& Value() const { return *value_; }
+  const foundation::Json& Value() const { return *value_; }
   explicit operator bool() const { return !value_->is_null(); }
-  std::string ToString() const { return ToIndentedText(*value_); }
+  std::string ToString() const { return foundation::ToIndentedText(*value_); }
   std::size_t Count() const;  // elements or members
 
   // Of an object.
@@ -51,18 +51,18 @@ class JsonMigrationObject {
   int GetInt(const std::string& name) const;
   double GetDouble(const std::string& name) const;  // also from an integer
   bool GetBoolean(const std::string& name) const;
-  void SetOrAdd(const std::string& name, Json value);                // keeps the place of an existing member
-  void Set(const std::string& name, Json value);                     // the member must exist
-  void Add(const std::string& name, Json value);                     // does nothing when the member exists
-  Json Remove(const std::string& name);                              // what was removed, to put it elsewhere
+  void SetOrAdd(const std::string& name, foundation::Json value);    // keeps the place of an existing member
+  void Set(const std::string& name, foundation::Json value);         // the member must exist
+  void Add(const std::string& name, foundation::Json value);         // does nothing when the member exists
+  foundation::Json Remove(const std::string& name);                  // what was removed, to put it elsewhere
   void Rename(const std::string& name, const std::string& newName);  // an existing member of the new name stays, and this one is lost
 
   // Of an array.
   JsonMigrationObject Get(std::size_t index) const;        // of any kind
   JsonMigrationObject GetObject(std::size_t index) const;  // or null
   bool IsNull(std::size_t index) const;                    // false outside the array
-  void Push(Json value);                                   // of the same kind as the first element
-  void PushBack(Json value);
+  void Push(foundation::Json value);                       // of the same kind as the first element
+  void PushBack(foundation::Json value);
   void Remove(std::size_t index);
 
   // All elements of an array or values of an object, each of which must be an object.
@@ -70,10 +70,10 @@ class JsonMigrationObject {
   Objects ToObjects() const;
 
  private:
-  Json::array_t& Elements(const std::string& use) const;
-  void Guard(bool isFine, const Json* value, const std::string& problem) const;
+  foundation::Json::array_t& Elements(const std::string& use) const;
+  void Guard(bool isFine, const foundation::Json* value, const std::string& problem) const;
 
-  Json* value_;
+  foundation::Json* value_;
 };
 
 // For range-for. An element that is no object throws only when its turn comes.
@@ -81,7 +81,7 @@ class JsonMigrationObject::Objects {
  public:
   struct Iterator {
     JsonMigrationObject Parent;
-    Json::iterator At;
+    foundation::Json::iterator At;
     JsonMigrationObject operator*() const;
     Iterator& operator++() {
       ++At;

@@ -51,7 +51,7 @@ MigrationService::MigrationService(const foundation::IClock& clock, const SetPre
   migrations_.assign(all.begin(), all.end());
 }
 
-void MigrationService::Migrate(Json& savegame, int version) const {
+void MigrationService::Migrate(foundation::Json& savegame, int version) const {
   if (version < 1) throw MigrationException(fmt::format("There is no savegame version {}", version));
   JsonMigrationObject root(savegame);
   if (!root.GetObject("Data")) throw MigrationException("The savegame is empty");

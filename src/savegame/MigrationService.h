@@ -17,7 +17,7 @@ class MigrationService {
 
   // Changes {"Id", "Version", "Data"} in place, from the given version on. Throws MigrationException for a savegame of an
   // unexpected shape, which then holds the changes up to the failing migration and the version of the last one that finished.
-  void Migrate(Json& savegame, int version) const;
+  void Migrate(foundation::Json& savegame, int version) const;
   // One step: the game state "Data" of the version before becomes one of this version.
   void MigrateTo(int version, JsonMigrationObject data) const { migrations_.at(static_cast<std::size_t>(version) - 2)(data); }
 

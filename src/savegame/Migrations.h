@@ -53,7 +53,7 @@ void Migration036(const SetPreference& setPreference);                  // uploa
 
 // What many of them write.
 void AddTutorial(JsonMigrationObject data, int tutorialId);
-Json Timestamp(std::int64_t ticks);
+foundation::Json Timestamp(std::int64_t ticks);
 constexpr const char* MinimumDate = "0001-01-01T00:00:00";  // stands for "never"
 
 }  // namespace savegame

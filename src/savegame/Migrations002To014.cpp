@@ -22,7 +22,7 @@ int RequiredLevel(JsonMigrationObject area, const std::vector<std::vector<int>>&
 }
 
 // An object or null.
-Json TakeObject(JsonMigrationObject from, const std::string& name) {
+foundation::Json TakeObject(JsonMigrationObject from, const std::string& name) {
   from.GetObject(name);
   return from.Remove(name);
 }
@@ -33,11 +33,11 @@ void AddTutorial(JsonMigrationObject data, int tutorialId) {
   data.GetObject("TutorialPoolSavegame").GetArray("Tutorials").Push({{"TutorialId", tutorialId}, {"IsCompleted", false}});
 }
 
-Json Timestamp(std::int64_t ticks) { return {{"Serialized", ticks}}; }
+foundation::Json Timestamp(std::int64_t ticks) { return {{"Serialized", ticks}}; }
 
 void Migration002(JsonMigrationObject data) {
   AddTutorial(data, 1);  // AdBoostTutorial
-  data.GetObject("FireStationSavegame").SetOrAdd("WaitingRoom", {{"Items", Json::array()}});
+  data.GetObject("FireStationSavegame").SetOrAdd("WaitingRoom", {{"Items", foundation::Json::array()}});
 }
 
 void Migration003(JsonMigrationObject data) {
@@ -72,15 +72,15 @@ void Migration005(JsonMigrationObject data) {
 
   JsonMigrationObject station = data.GetObject("FireStationSavegame");
   station.SetOrAdd("IdleSavegame", data.GetObject("IdleSavegame").Value());
-  Json areas = Json::object();
+  foundation::Json areas = foundation::Json::object();
   int areaType = 0;
   for (const char* name : {"Lobby", "EquipmentRoom", "Garage", "Kitchen", "Bathroom", "WaitingRoom"}) {
-    AppendMember(areas, std::to_string(areaType++), TakeObject(station, name));
+    foundation::AppendMember(areas, std::to_string(areaType++), TakeObject(station, name));
   }
   station.SetOrAdd("Areas", std::move(areas));
 
-  Json stations = Json::object();
-  AppendMember(stations, "1", data.Remove("FireStationSavegame"));
+  foundation::Json stations = foundation::Json::object();
+  foundation::AppendMember(stations, "1", data.Remove("FireStationSavegame"));
   data.Remove("IdleSavegame");
   data.SetOrAdd("FireStationCollectionSavegame", {{"CurrentFireStationId", 1}, {"FireStations", std::move(stations)}});
 
@@ -96,13 +96,13 @@ void Migration006(JsonMigrationObject data) {
     station.SetOrAdd("Staff", {{"0", {{"StaffAmount", operators}}}, {"2", {{"StaffAmount", firefighters}}}});
     station.Remove("Firefighters");
     station.Remove("EmergencyStaff");
-    station.SetOrAdd("Complexes", Json::object());
+    station.SetOrAdd("Complexes", foundation::Json::object());
   }
   if (stations.Exists("2")) {
     JsonMigrationObject station = stations.GetObject("2");
     for (const char* medicalArea : {"6", "7"}) {
       station.GetObject("Areas").SetOrAdd(
-          medicalArea, {{"Items", Json::array()}, {"UnlockState", 0}, {"Level", 1}, {"ConstructionStarted", Timestamp(0)}});
+          medicalArea, {{"Items", foundation::Json::array()}, {"UnlockState", 0}, {"Level", 1}, {"ConstructionStarted", Timestamp(0)}});
     }
     station.GetObject("Staff").SetOrAdd("7", {{"StaffAmount", 0}});
     station.GetObject("Complexes").SetOrAdd("0", {{"UnlockState", 0}, {"UnlockStartedTimestamp", Timestamp(0)}});
@@ -121,10 +121,12 @@ void Migration007(JsonMigrationObject data) {
       area.SetOrAdd("UnlockState", isStaffed ? 3 : 0);  // unlocked or locked
     }
   }
-  data.SetOrAdd("GameItemCollectionSavegame", {{"GameItemSavegames", Json::object()}});
+  data.SetOrAdd("GameItemCollectionSavegame", {{"GameItemSavegames", foundation::Json::object()}});
 }
 
-void Migration008(JsonMigrationObject data) { data.SetOrAdd("CaptainAssignmentPoolSavegame", {{"Assignments", Json::array()}}); }
+void Migration008(JsonMigrationObject data) {
+  data.SetOrAdd("CaptainAssignmentPoolSavegame", {{"Assignments", foundation::Json::array()}});
+}
 
 void Migration009(JsonMigrationObject data) {
   data.SetOrAdd("PersonalizedAdsSavegame", {{"LastShownTimestamp", MinimumDate}, {"PanelShownAmount", 0}, {"HasSeenNativePanel", false}});
@@ -148,10 +150,11 @@ void Migration010(JsonMigrationObject data) {
 }
 
 void Migration011(JsonMigrationObject data) {
-  const Json slot = {{"ChestId", -1}, {"UnlockState", 0}, {"UnlockStartedTimestamp", "0001-01-01T00:00:00Z"}};
-  data.SetOrAdd(
-      "FireEmergencySavegame",
-      {{"CurrentLevel", 1}, {"LastResetDate", MinimumDate}, {"Completed", false}, {"ChestSlots", Json::array({slot, slot, slot, slot})}});
+  const foundation::Json slot = {{"ChestId", -1}, {"UnlockState", 0}, {"UnlockStartedTimestamp", "0001-01-01T00:00:00Z"}};
+  data.SetOrAdd("FireEmergencySavegame", {{"CurrentLevel", 1},
+                                          {"LastResetDate", MinimumDate},
+                                          {"Completed", false},
+                                          {"ChestSlots", foundation::Json::array({slot, slot, slot, slot})}});
 }
 
 void Migration012(JsonMigrationObject data) {
@@ -161,7 +164,7 @@ void Migration012(JsonMigrationObject data) {
   emergency.Remove("Completed");
 }
 
-void Migration013(JsonMigrationObject data) { data.GetObject("FireEmergencySavegame").SetOrAdd("Captains", Json::array()); }
+void Migration013(JsonMigrationObject data) { data.GetObject("FireEmergencySavegame").SetOrAdd("Captains", foundation::Json::array()); }
 
 void Migration014(JsonMigrationObject data) { AddTutorial(data, 5); }  // FireEmergencyTutorial
 

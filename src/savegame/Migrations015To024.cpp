@@ -22,15 +22,15 @@ bool IsInUse(JsonMigrationObject station) {
 }
 
 // The station becomes station 1 of its city, unless it was only bought and never used: the city then sells it anew.
-Json CityOf(JsonMigrationObject stations, const std::string& id) {
+foundation::Json CityOf(JsonMigrationObject stations, const std::string& id) {
   JsonMigrationObject station = stations.GetObject(id);
-  Json adBoost = station.GetObject("AdBoost").Value();
-  Json idle = station.GetObject("IdleSavegame").Value();
+  foundation::Json adBoost = station.GetObject("AdBoost").Value();
+  foundation::Json idle = station.GetObject("IdleSavegame").Value();
   station.Remove("AdBoost");
   station.Remove("IdleSavegame");
   const bool isInUse = IsInUse(station);
-  Json cityStations = Json::object();
-  if (isInUse) AppendMember(cityStations, "1", stations.Remove(id));
+  foundation::Json cityStations = foundation::Json::object();
+  if (isInUse) foundation::AppendMember(cityStations, "1", stations.Remove(id));
   return {{"AdBoost", std::move(adBoost)}, {"IdleSavegame", std::move(idle)}, {"FireStations", std::move(cityStations)}};
 }
 
@@ -60,13 +60,13 @@ void Migration015(JsonMigrationObject data) {
     station.SetOrAdd("UnlockStartedTimestamp", Timestamp(0));
   }
   const int currentCity = collection.GetInt("CurrentFireStationId");
-  Json cities = Json::object();
-  AppendMember(cities, "1", CityOf(stations, "1"));
-  if (stations.Exists("2")) AppendMember(cities, "2", CityOf(stations, "2"));
+  foundation::Json cities = foundation::Json::object();
+  foundation::AppendMember(cities, "1", CityOf(stations, "1"));
+  if (stations.Exists("2")) foundation::AppendMember(cities, "2", CityOf(stations, "2"));
   data.Remove("FireStationCollectionSavegame");
   data.SetOrAdd("CityCollectionSavegame", {{"CurrentCityId", currentCity}, {"Cities", std::move(cities)}});
 
-  data.SetOrAdd("WhatsNewSavegame", {{"IsAppFreshInstalled", false}, {"SeenUpdates", Json::object()}});
+  data.SetOrAdd("WhatsNewSavegame", {{"IsAppFreshInstalled", false}, {"SeenUpdates", foundation::Json::object()}});
 }
 
 void Migration016(JsonMigrationObject data) { AddTutorial(data, 6); }  // FireStationUnlockTutorial
@@ -87,11 +87,13 @@ void Migration017(JsonMigrationObject data) {
 
 void Migration018(JsonMigrationObject data) {
   // Answers of a service that is gone; version 22 removes them.
-  data.SetOrAdd("TessarySavegame", {{"ApiVersion", ""}, {"EndpointLastSyncTime", Json::object()}, {"EndpointRawData", Json::object()}});
-  data.SetOrAdd("EventCityPoolSavegame", {{"CurrentEventCityId", ""}, {"EventCities", Json::object()}});
+  data.SetOrAdd(
+      "TessarySavegame",
+      {{"ApiVersion", ""}, {"EndpointLastSyncTime", foundation::Json::object()}, {"EndpointRawData", foundation::Json::object()}});
+  data.SetOrAdd("EventCityPoolSavegame", {{"CurrentEventCityId", ""}, {"EventCities", foundation::Json::object()}});
   data.GetObject("CashSavegame").GetObject("Cash").SetOrAdd("10000", 1000.0);
   for (JsonMigrationObject city : data.GetObject("CityCollectionSavegame").GetObject("Cities").ToObjects()) {
-    city.SetOrAdd("TimedBoostPoolSavegame", {{"TimedBoostSavegames", Json::array()}});
+    city.SetOrAdd("TimedBoostPoolSavegame", {{"TimedBoostSavegames", foundation::Json::array()}});
   }
 }
 
@@ -109,7 +111,9 @@ void Migration020(JsonMigrationObject data) {
 void Migration021(JsonMigrationObject data) { AddTutorial(data, 10); }  // ChoiceCardsTutorial
 
 void Migration022(JsonMigrationObject data) {
-  ForEachStation(data, [](JsonMigrationObject station) { station.SetOrAdd("IncidentsPoolSavegame", {{"Incidents", Json::array()}}); });
+  ForEachStation(data, [](JsonMigrationObject station) {
+    station.SetOrAdd("IncidentsPoolSavegame", {{"Incidents", foundation::Json::array()}});
+  });
   data.Remove("TessarySavegame");
 
   const JsonMigrationObject cities = data.GetObject("CityCollectionSavegame").GetObject("Cities");
@@ -124,7 +128,7 @@ void Migration023(JsonMigrationObject data) {
     for (const std::string& areaType : staff.Properties()) {
       JsonMigrationObject entry = staff.GetObject(areaType);
       const int amount = entry.GetInt("StaffAmount");
-      Json idleCrews = Json::object();
+      foundation::Json idleCrews = foundation::Json::object();
       if (areaType == "2") idleCrews["0"] = amount / 4;  // four firefighters to a truck
       if (areaType == "7") idleCrews["0"] = amount / 3;  // three paramedics to an ambulance
       entry.SetOrAdd("CrewCountByActivity", std::move(idleCrews));

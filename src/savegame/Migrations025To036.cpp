@@ -39,36 +39,36 @@ void AddTwoHoursOfIdleCash(JsonMigrationObject data) {
 
 void Migration025(JsonMigrationObject data) {
   data.SetOrAdd("HudSavegame", {{"StatisticsLastSeenDate", MinimumDate}});
-  data.GetObject("IapSavegame").SetOrAdd("PurchasedFollowupOffers", Json::array());
+  data.GetObject("IapSavegame").SetOrAdd("PurchasedFollowupOffers", foundation::Json::array());
   for (JsonMigrationObject eventCity : data.GetObject("EventCityPoolSavegame").GetObject("EventCities").ToObjects()) {
-    eventCity.SetOrAdd("OccursOncePerEventSavegame", {{"Keys", Json::array()}});
+    eventCity.SetOrAdd("OccursOncePerEventSavegame", {{"Keys", foundation::Json::array()}});
   }
 }
 
 void Migration026(JsonMigrationObject data) {
-  data.GetObject("IapSavegame").SetOrAdd("LimitedPurchases", {{"AmountPurchasedByIapId", Json::object()}});
-  data.SetOrAdd("IgpSavegame", {{"LimitedPurchases", {{"AmountPurchasedByIgpId", Json::object()}}}});
-  data.SetOrAdd("OccursOncePerDaySavegame", {{"LastResetDate", MinimumDate}, {"Keys", Json::array()}});
+  data.GetObject("IapSavegame").SetOrAdd("LimitedPurchases", {{"AmountPurchasedByIapId", foundation::Json::object()}});
+  data.SetOrAdd("IgpSavegame", {{"LimitedPurchases", {{"AmountPurchasedByIgpId", foundation::Json::object()}}}});
+  data.SetOrAdd("OccursOncePerDaySavegame", {{"LastResetDate", MinimumDate}, {"Keys", foundation::Json::array()}});
 }
 
 void Migration027(JsonMigrationObject data) {
   data.GetObject("SessionSavegame").SetOrAdd("SessionsCount", 100);  // wasn't counted before; these players are no beginners
-  data.SetOrAdd("AbTestDataCollectionSavegame", {{"AbTestDataSavegames", Json::array()}});
+  data.SetOrAdd("AbTestDataCollectionSavegame", {{"AbTestDataSavegames", foundation::Json::array()}});
 }
 
 void Migration028(JsonMigrationObject data) {
-  data.GetObject("IapSavegame").GetObject("LimitedPurchases").SetOrAdd("AmountPurchasedByShopEventIapId", Json::array());
-  data.GetObject("IgpSavegame").GetObject("LimitedPurchases").SetOrAdd("AmountPurchasedByShopEventIgpId", Json::array());
+  data.GetObject("IapSavegame").GetObject("LimitedPurchases").SetOrAdd("AmountPurchasedByShopEventIapId", foundation::Json::array());
+  data.GetObject("IgpSavegame").GetObject("LimitedPurchases").SetOrAdd("AmountPurchasedByShopEventIgpId", foundation::Json::array());
 }
 
 void Migration029(JsonMigrationObject data) { UseSavegameId(data); }
 
 void Migration030(JsonMigrationObject data) {
-  data.SetOrAdd("WaterStationPoolSavegame", {{"ByCityId", Json::object()}});
+  data.SetOrAdd("WaterStationPoolSavegame", {{"ByCityId", foundation::Json::object()}});
   UseSavegameId(data);
   AddTutorial(data, 11);  // DesertCityUnlockTutorial
   AddTutorial(data, 12);  // WaterStationTutorial
-  data.SetOrAdd("RewardedVideoStatisticsCollectionSavegame", {{"Statistics", Json::array()}});
+  data.SetOrAdd("RewardedVideoStatisticsCollectionSavegame", {{"Statistics", foundation::Json::array()}});
   AddTwoHoursOfIdleCash(data);
 }
 

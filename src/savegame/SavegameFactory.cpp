@@ -4,7 +4,7 @@
 
 #include <random>
 
-#include "savegame/RecordJson.h"
+#include "foundation/json/RecordJson.h"
 
 namespace savegame {
 namespace {
@@ -36,15 +36,15 @@ Savegame CreateNewSavegame(const SavegameOrigin& origin) {
   return savegame;
 }
 
-Savegame CreateSavegame(const Json& json, const SavegameOrigin& origin) {
+Savegame CreateSavegame(const foundation::Json& json, const SavegameOrigin& origin) {
   const auto data = json.find("Data");
-  if (data == json.end() || !data->is_object()) throw RecordError("Data: expected an object");
+  if (data == json.end() || !data->is_object()) throw foundation::RecordError("Data: expected an object");
   Savegame savegame = CreateNewSavegame(origin);
-  FromJson(json, savegame);
+  foundation::FromJson(json, savegame);
   return savegame;
 }
 
-Json ToJson(const Savegame& savegame) { return ToJson<Savegame>(savegame); }
+foundation::Json ToJson(const Savegame& savegame) { return foundation::ToJson<Savegame>(savegame); }
 
 SavegameOrigin SavegameFactory::Origin() const {
   return {NewId(), clock_.UtcNow(), build_.Version(), std::to_string(build_.BuildNumber())};
@@ -55,7 +55,7 @@ std::shared_ptr<Savegame> SavegameFactory::CreateNew() {
   return std::make_shared<Savegame>(CreateNewSavegame(Origin()));
 }
 
-std::shared_ptr<Savegame> SavegameFactory::Create(const Json& json) const {
+std::shared_ptr<Savegame> SavegameFactory::Create(const foundation::Json& json) const {
   return std::make_shared<Savegame>(CreateSavegame(json, Origin()));
 }
 

@@ -8,8 +8,8 @@
 #include "foundation/Clock.h"
 #include "foundation/ContextParts.h"
 #include "foundation/Subject.h"
+#include "foundation/json/JsonText.h"
 #include "savegame/Interfaces.h"
-#include "savegame/JsonText.h"
 #include "savegame/Types.h"
 
 namespace savegame {
@@ -26,9 +26,9 @@ Savegame CreateNewSavegame(const SavegameOrigin& origin);
 
 // From the JSON of the current version. What it lacks is taken from a new savegame, so no section is ever missing.
 // Throws RecordError for anything that no record has, and for JSON without any data, which would pass for a new player's.
-Savegame CreateSavegame(const Json& json, const SavegameOrigin& origin);
+Savegame CreateSavegame(const foundation::Json& json, const SavegameOrigin& origin);
 
-Json ToJson(const Savegame& savegame);
+foundation::Json ToJson(const Savegame& savegame);
 
 class SavegameFactory final : public foundation::Implements<ISavegameLifecycleProvider> {
  public:
@@ -36,7 +36,7 @@ class SavegameFactory final : public foundation::Implements<ISavegameLifecyclePr
 
   const foundation::IObservable<foundation::Unit>& OnLocalSavegameCreated() const override { return onLocalSavegameCreated_; }
   std::shared_ptr<Savegame> CreateNew();
-  std::shared_ptr<Savegame> Create(const Json& json) const;  // throws as CreateSavegame does
+  std::shared_ptr<Savegame> Create(const foundation::Json& json) const;  // throws as CreateSavegame does
 
  private:
   SavegameOrigin Origin() const;

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "savegame/Base64.h"
+#include "foundation/json/Base64.h"
+#include "foundation/json/Utf8.h"
 #include "savegame/Types.h"
-#include "savegame/Utf8.h"
 
 namespace savegame {
 namespace {
@@ -18,7 +18,7 @@ std::string ToUtf16(const std::string& text) {
   };
   const char* const end = text.data() + text.size();
   for (const char* at = text.data(); at < end;) {
-    const int length = Utf8Length(at, end);
+    const int length = foundation::Utf8Length(at, end);
     unsigned character = length == 0 ? 0xFFFD : static_cast<unsigned char>(*at) & (length == 1 ? 0x7F : 0xFF >> (length + 1));
     for (int i = 1; i < length; ++i) character = character << 6 | (static_cast<unsigned char>(at[i]) & 0x3F);
     at += std::max(1, length);
@@ -38,7 +38,7 @@ foundation::Promise<std::string> SavegameFetcher::Fetch() {
   const Savegame* const savegame = savegame_.Savegame().Value().Get();
   if (!savegame) return foundation::Promise<std::string>::Reject(std::runtime_error("There is no savegame"));
   return writer_.GetStorableJson(std::make_shared<const Savegame>(*savegame)).ThenSelect(disposer_, [](const std::string& json) {
-    return ToBase64(ToUtf16(json));
+    return foundation::ToBase64(ToUtf16(json));
   });
 }
 

@@ -5,7 +5,7 @@
 #include <algorithm>
 #include <utility>
 
-#include "engine/Files.h"
+#include "engine/base/Files.h"
 #include "savegame/CompressedSavegameConverter.h"
 #include "savegame/SavegameFactory.h"
 

@@ -9,7 +9,7 @@
 #include <mutex>
 #include <string>
 
-#include "engine/DataFolder.h"
+#include "engine/base/DataFolder.h"
 #include "foundation/ContextParts.h"
 #include "foundation/Worker.h"
 #include "savegame/Interfaces.h"

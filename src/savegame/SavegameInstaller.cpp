@@ -1,6 +1,6 @@
 #include "savegame/SavegameInstaller.h"
 
-#include "engine/PreferenceStore.h"
+#include "engine/program/PreferenceStore.h"
 #include "savegame/OccursOncePersistence.h"
 #include "savegame/SavegameFetcher.h"
 #include "savegame/SavegameFileWriter.h"

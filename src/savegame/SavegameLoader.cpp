@@ -4,23 +4,23 @@
 
 #include <optional>
 
-#include "engine/Files.h"
+#include "engine/base/Files.h"
 #include "savegame/Interfaces.h"
 
 namespace savegame {
 namespace {
 
-Json Parse(const std::string& text) {
+foundation::Json Parse(const std::string& text) {
   try {
-    Json file = ParseJson(text);
-    if (!file.is_object()) throw JsonError("No object", 0);
+    foundation::Json file = foundation::ParseJson(text);
+    if (!file.is_object()) throw foundation::JsonError("No object", 0);
     return file;
   } catch (const std::exception& error) {
     throw LoadError(LoadErrorReason::JsonParsing, fmt::format("Error when parsing JSON string: \r\n{}", error.what()), text);
   }
 }
 
-int ReadVersion(Json& file) {
+int ReadVersion(foundation::Json& file) {
   std::string problem;
   try {
     const JsonMigrationObject object(file);
@@ -29,7 +29,8 @@ int ReadVersion(Json& file) {
   } catch (const std::exception& error) {
     problem = error.what();
   }
-  throw LoadError(LoadErrorReason::NoVersion, "The JObject did not contain any version information: \r\n" + problem, ToIndentedText(file));
+  throw LoadError(LoadErrorReason::NoVersion, "The JObject did not contain any version information: \r\n" + problem,
+                  foundation::ToIndentedText(file));
 }
 
 }  // namespace
@@ -57,7 +58,7 @@ std::shared_ptr<Savegame> SavegameLoader::LoadText(const std::string& text) cons
 }
 
 std::shared_ptr<Savegame> SavegameLoader::Load(const std::string& text) const {
-  Json savegame = Parse(text);
+  foundation::Json savegame = Parse(text);
   const int version = ReadVersion(savegame);
   if (version > CurrentSavegameVersion) {
     throw LoadError(LoadErrorReason::SavegameVersionTooHigh,
@@ -72,25 +73,25 @@ std::shared_ptr<Savegame> SavegameLoader::Load(const std::string& text) const {
   }
 }
 
-Json SavegameLoader::Expand(Json file) const {
+foundation::Json SavegameLoader::Expand(foundation::Json file) const {
   const std::optional<std::string> text = converter_.FromStorable(file);
   if (!text) return file;
   try {
-    return ParseJson(*text);
+    return foundation::ParseJson(*text);
   } catch (const std::exception&) {
     throw LoadError(LoadErrorReason::JsonMigrationObjectCreation,
                     "Tried to migrate a savegame, but the JsonMigrationObject could not get created.\r\n");
   }
 }
 
-void SavegameLoader::Migrate(Json& savegame, int version) const {
+void SavegameLoader::Migrate(foundation::Json& savegame, int version) const {
   try {
     migrations_.Migrate(savegame, version);
   } catch (const std::exception& error) {
     throw LoadError(
         LoadErrorReason::MigrationError,
         fmt::format("Migration failed while migrating from version {} to {}.\r\n{}\r\n", version, CurrentSavegameVersion, error.what()),
-        ToIndentedText(savegame));
+        foundation::ToIndentedText(savegame));
   }
 }
 

@@ -21,8 +21,8 @@ class SavegameLoader {
 
  private:
   std::shared_ptr<Savegame> Load(const std::string& text) const;
-  Json Expand(Json file) const;
-  void Migrate(Json& savegame, int version) const;
+  foundation::Json Expand(foundation::Json file) const;
+  void Migrate(foundation::Json& savegame, int version) const;
 
   const CompressedSavegameConverter& converter_;
   const MigrationService& migrations_;

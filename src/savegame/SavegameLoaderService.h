@@ -7,7 +7,7 @@
 #include <string>
 
 #include "app/Interfaces.h"
-#include "engine/DataFolder.h"
+#include "engine/base/DataFolder.h"
 #include "foundation/ContextParts.h"
 #include "foundation/Logger.h"
 #include "foundation/Subject.h"

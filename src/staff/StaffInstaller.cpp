@@ -16,7 +16,7 @@
 #include "station/Interfaces.h"
 #include "station/ItemInterfaces.h"
 #include "station/SceneInterfaces.h"
-#include "station/StationInterfaces.h"
+#include "tables/Interfaces.h"
 
 namespace staff {
 

@@ -1,211 +1,206 @@
-// What the other folders ask of the fire stations.
+// What the other folders ask of a fire station, its areas and everything in it that is bought and then built.
 #pragma once
 
-#include <optional>
-#include <string>
-#include <string_view>
+#include <cstdint>
+#include <memory>
 #include <vector>
 
-#include "city/Types.h"
-#include "economy/Types.h"
-#include "events/Types.h"
-#include "foundation/Sheet.h"
+#include "foundation/Dictionary.h"
+#include "foundation/Time.h"
 #include "station/Types.h"
+
+namespace analytics {
+struct EconomyTransactionPayload;
+}
+namespace city {
+class IFireStationAreaProgressProvider;
+}
+namespace economy {
+class IFireStationCashFlowProvider;
+}
+namespace engine {
+class Button;
+}
+namespace foundation {
+class IDisposer;
+template <class>
+class Factory;
+template <class T>
+class ReactiveProperty;
+}  // namespace foundation
+namespace staff {
+class ICrewActivityTrackerModelPool;
+class IEmergencyStaffModelPool;
+class IInteractionPointPool;
+class IPhoneOperatorStaffModelPool;
+class IQueueModelPool;
+class IStaffHiringModelPool;
+class IStaffPersistence;
+}  // namespace staff
+
+namespace tables {
+class ICityData;
+}
 
 namespace station {
 
-// The designers' tables. The sheet Garage of the city with the data prefix DesertCity is another one than that of IdleCity;
-// sheets that all cities share have an empty prefix.
-class IImportEntityProvider {
+class IEmergencyVehicleModelPool;
+class IIncidentDispatchModelPool;
+class IIncidentModelPool;
+class IPhoneModelPool;
+class IUpgradeableItemPersistence;
+class IUpgradeableItemPool;
+
+// Paid for, built while the clock on the wall runs, then waiting until the player collects it: a station, an area complex, or
+// the next level of an area.
+class IUnlockableArea {
  public:
-  virtual ~IImportEntityProvider() = default;
-
-  // Empty when there is no such sheet. Nothing is kept: every call reads anew.
-  template <typename Row>
-  std::optional<foundation::Sheet<Row>> GetEntity(std::string_view prefix) const {
-    const std::optional<SheetText> sheet = Load(prefix, Row::Sheet);
-    if (!sheet) return std::nullopt;
-    return foundation::ReadSheet<Row>(sheet->Text, sheet->File);
-  }
-
- protected:
-  struct SheetText {
-    std::string Text;
-    std::string File;  // for messages
-  };
-  virtual std::optional<SheetText> Load(std::string_view prefix, std::string_view sheet) const = 0;
+  virtual ~IUnlockableArea() = default;
+  virtual const foundation::ReactiveProperty<AreaUnlockState>& UnlockState() const = 0;
+  virtual const foundation::ReactiveProperty<double>& HardCurrencySkipCost() const = 0;  // of finishing now
+  virtual const foundation::ReactiveProperty<double>& SecondsLeft() const = 0;
+  virtual std::int64_t SpeedUpTimeInSeconds() const = 0;
+  virtual const foundation::ReactiveProperty<double>& UnlockCost() const = 0;
+  virtual const foundation::ReactiveProperty<bool>& CanUnlock() const = 0;
+  virtual const foundation::ReactiveProperty<double>& UnlockTimeInSeconds() const = 0;
+  virtual void StartUnlocking() = 0;     // pays; refused with an error in the log
+  virtual void SetUnlocked() = 0;        // collects what is finished
+  virtual void SpeedUpUnlocking() = 0;   // by the time above
+  virtual void SetUnlockFinished() = 0;  // ends the construction now
+  virtual std::shared_ptr<const analytics::EconomyTransactionPayload> GetEconomyTransactionPayload() const = 0;  // of finishing now
 };
 
-// The tables of one city. They never change, and answer in the order of their sheets' rows. Asking for something that a table
-// lacks throws std::out_of_range.
+// How much of a construction is done, from 0 to 1.
+float GetBuildProgress(const IUnlockableArea& area);
 
-class IFireStationData {
+class IFireStationUnlockModel : public IUnlockableArea {
  public:
-  virtual ~IFireStationData() = default;
-  virtual const std::vector<int>& GetFireStationIds() const = 0;
-  virtual double GetCost(int fireStationId) const = 0;
-  virtual double GetDurationInSeconds(int fireStationId) const = 0;
+  virtual int FireStationId() const = 0;
 };
 
-// Costs and durations are those of the step to the next level; 0 at the top level.
-class IAreaData {
+class IAreaComplexModel : public IUnlockableArea {
  public:
-  virtual ~IAreaData() = default;
-  virtual double GetCost(const AreaId& areaId, int currentLevel) const = 0;
-  virtual double GetDurationInSeconds(const AreaId& areaId, int currentLevel) const = 0;
-  virtual int GetAreaMaxLevel(const AreaId& areaId) const = 0;
-  virtual const std::vector<AreaType>& GetAvailableAreas(int fireStationId) const = 0;
-  virtual const std::vector<AreaType>& GetAvailableCityScopedAreas() const = 0;  // those of the whole city, listed under station 1
+  virtual AreaComplexType Complex() const = 0;
+  virtual int FireStationId() const = 0;
 };
 
-class IAreaComplexData {
+class IAreaComplexModelPool {
  public:
-  virtual ~IAreaComplexData() = default;
-  virtual double GetUnlockCost(int fireStationId, AreaComplexType complex) const = 0;
-  virtual double GetDurationInSeconds(int fireStationId, AreaComplexType complex) const = 0;
-  virtual const std::vector<AreaComplexType>& GetAvailableComplexes(int fireStationId) const = 0;
+  virtual ~IAreaComplexModelPool() = default;
+  virtual IAreaComplexModel* GetComplexByArea(AreaType areaType) = 0;  // null when the area belongs to none
+  virtual IAreaComplexModel& GetComplex(AreaComplexType complex) = 0;
+  virtual const std::vector<IAreaComplexModel*>& AllComplexes() = 0;
 };
 
-class IBaseStatsData {
+class IAreaModel : public IUnlockableArea {
  public:
-  virtual ~IBaseStatsData() = default;
-  virtual double GetBaseStatValue(StatType stat, int fireStationId) const = 0;  // without a row: infinite for durations, else 0
+  virtual const station::AreaId& AreaId() const = 0;
+  virtual int MaxLevel() const = 0;
+  virtual const foundation::ReactiveProperty<int>& Level() const = 0;  // from 1
+  virtual const foundation::ReactiveProperty<AreaUpgradeState>& UpgradeState() const = 0;
+  virtual const foundation::ReactiveProperty<bool>& IsMaxLevel() const = 0;
+  virtual void SetLevel(int level) = 0;  // no further than the top level; a construction under way is dropped
 };
 
-class IStaffData {
+class IAreaModelPool {
  public:
-  virtual ~IStaffData() = default;
-  virtual int GetAmountPerHire(const AreaId& areaId) const = 0;
-  virtual double GetPricePerHire(const AreaId& areaId) const = 0;
-  virtual double GetCostPerGameHour(const AreaId& areaId) const = 0;
-  virtual bool DoesRoomHaveStaff(const AreaId& areaId) const = 0;
-  virtual const std::vector<AreaType>& GetAvailableStaffAreas(int fireStationId) const = 0;
-  virtual int GetInitialAmount(const AreaId& areaId) const = 0;
+  virtual ~IAreaModelPool() = default;
+  virtual const std::vector<AreaType>& AreaTypes() = 0;
+  virtual IAreaModel& GetArea(AreaType areaType) = 0;  // throws for an area that the station lacks
+  virtual const std::vector<IAreaModel*>& GetAreas() = 0;
 };
 
-// The items of one kind of room. Level 0 is an item not yet bought: it gives nothing.
-class IAreaItemData {
+// Every change of these values is stored.
+class IAreaPersistence {
  public:
-  virtual ~IAreaItemData() = default;
-  virtual int GetItemMaxLevel(int itemId) const = 0;
-  virtual economy::CurrencyType GetPurchaseCurrency(int itemId) const = 0;
-  virtual double GetUpgradeCost(int itemId, int currentLevel) const = 0;  // of the next level; 0 at the top level
-  virtual const std::vector<int>& GetAllItemIds() const = 0;
-  virtual double GetPassiveCash(int itemId, int level) const = 0;
-  virtual int GetAreaLevelRequirement(int itemId) const = 0;
-  virtual std::optional<int> GetPreviousRequiredItem(int itemId) const = 0;
-  virtual int GetItemTypeId(int itemId) const = 0;
-  virtual int GetInteractionSlotsAmount(int itemId, int level) const = 0;
-  virtual int GetFireStationId(int itemId) const = 0;
-  virtual const std::vector<int>& GetItemIds(int fireStationId) const = 0;
+  virtual ~IAreaPersistence() = default;
+  virtual const std::vector<IUpgradeableItemPersistence*>& Items() = 0;
+  virtual IUpgradeableItemPersistence* GetItem(int itemId) = 0;  // null when the area has no such item
+  virtual foundation::ReactiveProperty<AreaUpgradeState>& UpgradeState() = 0;
+  virtual foundation::ReactiveProperty<int>& Level() = 0;
+  virtual foundation::ReactiveProperty<foundation::DateTime>& ConstructionStarted() = 0;
+  virtual foundation::ReactiveProperty<AreaUnlockState>& UnlockState() = 0;
 };
 
-class ILobbyItemData : public IAreaItemData {
+class IAreaComplexPersistence {
  public:
-  virtual LobbyItemType GetItemType(int itemId) const = 0;
-  virtual float GetCallSpeedBoost(int itemId, int level) const = 0;
-  virtual int GetPhoneAmountBoost(int itemId, int level) const = 0;
-  virtual int GetStaffAmountBoost(int itemId, int level) const = 0;
+  virtual ~IAreaComplexPersistence() = default;
+  virtual foundation::ReactiveProperty<AreaUnlockState>& UnlockState() = 0;
+  virtual foundation::ReactiveProperty<foundation::DateTime>& UnlockStarted() = 0;
 };
 
-class IEquipmentItemData : public IAreaItemData {
+// A station as it is stored. Every change is stored too.
+class IFireStationPersistence {
  public:
-  virtual EquipmentRoomItemType GetItemType(int itemId) const = 0;
-  virtual float GetEquipmentSpeedBoost(int itemId, int level) const = 0;
+  virtual ~IFireStationPersistence() = default;
+  virtual city::CityId CityId() const = 0;
+  virtual int FireStationId() const = 0;
+  virtual const foundation::Dictionary<AreaType, IAreaPersistence*>& Areas() = 0;
+  virtual const foundation::Dictionary<AreaComplexType, IAreaComplexPersistence*>& AreaComplexes() = 0;
+  virtual const foundation::Dictionary<AreaType, staff::IStaffPersistence*>& Staff() = 0;
+  virtual foundation::ReactiveProperty<AreaUnlockState>& UnlockState() = 0;
+  virtual foundation::ReactiveProperty<foundation::DateTime>& UnlockStarted() = 0;
+  virtual IncidentsPoolSavegame& IncidentsPool() = 0;
 };
 
-class IGarageItemData : public IAreaItemData {
+// A station while its city is shown: everything in it finds everything else through here, also while it is being built up. Then
+// only what stands further up exists already.
+class IFireStationModel {
  public:
-  virtual GarageItemType GetItemType(int itemId) const = 0;
-  virtual float GetResolutionSpeedBoost(int itemId, int level) const = 0;
-  virtual double GetIncomeBoost(int itemId, int level) const = 0;
-  virtual int GetFireTruckAmountBoost(int itemId, int level) const = 0;
-  virtual int GetStaffAmountBoost(int itemId, int level) const = 0;
+  virtual ~IFireStationModel() = default;
+  virtual int FireStationId() const = 0;
+  virtual staff::IInteractionPointPool& InteractionPointPool() = 0;
+  virtual staff::IQueueModelPool& QueueModelPool() = 0;
+  virtual IFireStationUnlockModel& FireStationUnlockModel() = 0;
+  virtual IAreaComplexModelPool& AreaComplexModelPool() = 0;
+  virtual economy::IFireStationCashFlowProvider& CashFlowProvider() = 0;
+  virtual staff::ICrewActivityTrackerModelPool& CrewActivityTrackerModelPool() = 0;
+  virtual IIncidentModelPool& IncidentModelPool() = 0;
+  virtual IAreaModelPool& AreaModelPool() = 0;
+  virtual staff::IEmergencyStaffModelPool& EmergencyStaffModelPool() = 0;
+  virtual IUpgradeableItemPool& UpgradeableItemPool() = 0;
+  virtual IEmergencyVehicleModelPool& EmergencyVehicleModelPool() = 0;
+  virtual IPhoneModelPool& PhoneModelPool() = 0;
+  virtual staff::IPhoneOperatorStaffModelPool& PhoneOperatorStaffModelPool() = 0;
+  virtual staff::IStaffHiringModelPool& StaffHiringModelPool() = 0;
+  virtual IIncidentDispatchModelPool& IncidentDispatchModelPool() = 0;
+  virtual city::IFireStationAreaProgressProvider& AreaProgressProvider() = 0;
 };
 
-class IKitchenItemData : public IAreaItemData {
+using FireStationPersistenceFactory =
+    foundation::Factory<IFireStationPersistence(city::CityId, int fireStationId, FireStationSavegame&, tables::ICityData&)>;
+using FireStationModelFactory = foundation::Factory<IFireStationModel(IFireStationPersistence&)>;
+
+// A button that ends a construction at once, for premium currency, until the owner ends.
+class InstantSkipButtonController;
+using InstantSkipButtonFactory =
+    foundation::Factory<InstantSkipButtonController(engine::Button&, IUnlockableArea&, foundation::IDisposer&)>;
+
+// How many levels of items the player has bought, in a city that may not be the one on show.
+class IAreaUpgradesCountModel {
  public:
-  virtual KitchenItemType GetItemType(int itemId) const = 0;
-  virtual float GetKitchenSpeedBoost(int itemId, int level) const = 0;
+  virtual ~IAreaUpgradesCountModel() = default;
+  virtual const foundation::ReactiveProperty<int>& GetTotalItemUpgrades(city::CityId cityId) = 0;
+  virtual const foundation::ReactiveProperty<int>& GetTotalPremiumItemUpgrades(city::CityId cityId) = 0;
+  virtual const foundation::ReactiveProperty<int>& GetTotalItemUpgradesWithoutFirstFireStationAutoUpgrades(city::CityId cityId) = 0;
+  virtual const foundation::ReactiveProperty<int>& GetAreaItemUpgrades(city::CityId cityId, AreaType areaType) = 0;
 };
 
-class IBathroomItemData : public IAreaItemData {
+// Sends everybody who comes back to the kitchen and to the bathroom in turn.
+class IAreaDecider {
  public:
-  virtual BathroomItemType GetItemType(int itemId) const = 0;
-  virtual float GetBathroomSpeedBoost(int itemId, int level) const = 0;
+  virtual ~IAreaDecider() = default;
+  virtual AreaType ChooseCooldownArea() = 0;
 };
 
-class IWaitingRoomItemData : public IAreaItemData {
+// The panel in which a station or a complex is bought and collected.
+class IUnlockableAreaPanelModel {
  public:
-  virtual WaitingRoomItemType GetItemType(int itemId) const = 0;
-};
-
-class IMedicalEquipmentItemData : public IAreaItemData {
- public:
-  virtual MedicalEquipmentRoomItemType GetItemType(int itemId) const = 0;
-  virtual float GetEquipmentSpeedBoost(int itemId, int level) const = 0;
-};
-
-class IMedicalGarageItemData : public IAreaItemData {
- public:
-  virtual MedicalGarageItemType GetItemType(int itemId) const = 0;
-  virtual float GetResolutionSpeedBoost(int itemId, int level) const = 0;
-  virtual double GetIncomeBoost(int itemId, int level) const = 0;
-  virtual int GetAmbulanceAmountBoost(int itemId, int level) const = 0;
-  virtual int GetStaffAmountBoost(int itemId, int level) const = 0;
-};
-
-class IWaterStationItemData : public IAreaItemData {
- public:
-  virtual WaterStationItemType GetItemType(int itemId) const = 0;
-  virtual float GetWaterProductionSpeedBoost(int itemId, int level) const = 0;
-  virtual float GetWaterTruckFillSpeedBoost(int itemId, int level) const = 0;
-  virtual const std::vector<int>& GetItemIdByType(WaterStationItemType type) const = 0;
-};
-
-// How many levels of items there are to buy in a city, without those that cost gems.
-class ICityUpgradeablesCountData {
- public:
-  virtual ~ICityUpgradeablesCountData() = default;
-  virtual int TotalAmountOfUpgrades() const = 0;
-  virtual int TotalAmountOfUpgradesWithoutAutoUpgrades() const = 0;          // without the free first levels of station 1
-  virtual int GetAutoUpgradesForFireStationId(int fireStationId) const = 0;  // items whose first level is free
-};
-
-class ICityData {
- public:
-  virtual ~ICityData() = default;
-  virtual IBaseStatsData& BaseStatsData() = 0;
-  virtual IGarageItemData& GarageItemData() = 0;
-  virtual ILobbyItemData& LobbyItemData() = 0;
-  virtual IEquipmentItemData& EquipmentItemData() = 0;
-  virtual IKitchenItemData& KitchenItemData() = 0;
-  virtual IBathroomItemData& BathroomItemData() = 0;
-  virtual IWaitingRoomItemData& WaitingRoomItemData() = 0;
-  virtual IMedicalEquipmentItemData& MedicalEquipmentItemData() = 0;
-  virtual IMedicalGarageItemData& MedicalGarageItemData() = 0;
-  virtual IWaterStationItemData& WaterStationItemData() = 0;
-  virtual IStaffData& StaffData() = 0;
-  virtual IAreaData& AreaData() = 0;
-  virtual IAreaComplexData& AreaComplexData() = 0;
-  virtual IFireStationData& FireStationData() = 0;
-  virtual ICityUpgradeablesCountData& UpgradeablesCountData() = 0;
-  virtual IAreaItemData& GetItemData(AreaType areaType) = 0;
-};
-
-// The tables of every city, read when somebody first asks and then kept for good.
-class ICityDataPool {
- public:
-  virtual ~ICityDataPool() = default;
-  virtual ICityData& GetCityData(city::CityId cityId) = 0;
-  virtual ICityData& GetEventCityData(events::EventTheme theme) = 0;
-};
-
-// The same, but the event city has the tables of the theme that the current event has.
-class ICityDataProvider {
- public:
-  virtual ~ICityDataProvider() = default;
-  virtual ICityData& GetCityData(city::CityId cityId) = 0;
+  virtual ~IUnlockableAreaPanelModel() = default;
+  virtual void OpenPanelForFireStation(int fireStationId) = 0;
+  virtual void OpenPanelForComplex(int fireStationId, AreaComplexType complex) = 0;
+  // What the open panel shows; null while it is closed.
+  virtual const foundation::ReactiveProperty<IUnlockableArea*>& OpenedForUnlockableArea() const = 0;
 };
 
 }  // namespace station

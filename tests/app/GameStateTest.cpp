@@ -7,7 +7,7 @@
 #include "app/CloseGamePanel.h"
 #include "app/GameControls.h"
 #include "app/GameStartPopupService.h"
-#include "app/Phone.h"
+#include "panels/Phone.h"
 
 namespace app {
 namespace {
@@ -44,7 +44,7 @@ struct FakeOffers final : foundation::Implements<IGameStartPopupTriggerProvider>
   std::vector<int> Shown;
 };
 
-class GameStateTest : public testing::Test, public Phone {
+class GameStateTest : public testing::Test, public panels::Phone {
  protected:
   GameStateTest() {
     Project.BindInstance(Offers);
@@ -72,12 +72,12 @@ TEST_F(GameStateTest, TheGameIsIdleAfterTenQuietFrames) {
   EXPECT_FALSE(idle.Value());
   PassFrames(2);
   EXPECT_TRUE(idle.Value());
-  Project.Get<IOpenPanelService>().OpenPanel<CloseGamePanelView>();
+  Project.Get<panels::IOpenPanelService>().OpenPanel<CloseGamePanelView>();
   PassFrames(5);
-  Project.Get<IPanelManagementService>().CloseAllPanels();
+  Project.Get<panels::IPanelManagementService>().CloseAllPanels();
   PassFrames(20);
   EXPECT_TRUE(idle.Value()) << "it was open too shortly";
-  Project.Get<IOpenPanelService>().OpenPanel<CloseGamePanelView>();
+  Project.Get<panels::IOpenPanelService>().OpenPanel<CloseGamePanelView>();
   PassFrames(12);
   EXPECT_FALSE(idle.Value());
 }
@@ -91,10 +91,10 @@ TEST_F(GameStateTest, PopupsComeOneAfterTheOtherEvenWhenOneFails) {
   EXPECT_THAT(Offers.Shown, ElementsAre(1));
   first->Done.Reject(std::runtime_error("sold out"));
   EXPECT_THAT(Frames.Logger.Messages, ElementsAre(HasSubstr("sold out")));
-  Project.Get<IOpenPanelService>().OpenPanel<CloseGamePanelView>();
+  Project.Get<panels::IOpenPanelService>().OpenPanel<CloseGamePanelView>();
   PassFrames(8);
   EXPECT_THAT(Offers.Shown, ElementsAre(1)) << "a panel is open";
-  Project.Get<IPanelManagementService>().CloseAllPanels();
+  Project.Get<panels::IPanelManagementService>().CloseAllPanels();
   PassFrames(4);
   second->Done.Resolve();
   PassFrames(4);

@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "app/LoadingScreen.h"
-#include "app/Phone.h"
-#include "app/SavegameLoadingErrorPanel.h"
+#include "panels/Phone.h"
+#include "settings/SavegameLoadingErrorPanel.h"
 
 namespace app {
 namespace {
@@ -25,12 +25,12 @@ struct FakeLoading final : foundation::Implements<ILoadingScreenService, savegam
   foundation::Subject<LoadError> Errors;
 };
 
-class StartUpViewsTest : public testing::Test, public Phone {
+class StartUpViewsTest : public testing::Test, public panels::Phone {
  protected:
   StartUpViewsTest() {
     Project.BindInstance(Loading);
     Project.BindAtOnce<LoadingScreenController>();
-    Project.BindAtOnce<SavegameLoadingErrorPanelController>();
+    Project.BindAtOnce<settings::SavegameLoadingErrorPanelController>();
     Start();
   }
   FakeLoading Loading;

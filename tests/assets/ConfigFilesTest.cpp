@@ -3,13 +3,13 @@
 
 #include <set>
 
-#include "engine/ConfigFile.h"
-#include "engine/Models.h"
+#include "engine/base/ConfigFile.h"
+#include "engine/world/Models.h"
 #include "events/Types.h"
 #include "foundation/Fakes.h"
-#include "station/CityData.h"
 #include "station/Types.h"
-#include "station/ImportEntityProvider.h"
+#include "tables/CityData.h"
+#include "tables/ImportEntityProvider.h"
 
 namespace {
 
@@ -49,7 +49,7 @@ TEST(ConfigFiles, EveryCityHasItsTablesStationsTextsAndScene) {
       EXPECT_TRUE(station.Id == 1 || terms.contains(station.UnlockText.value_or(""))) << station.Name;
       stations.push_back(station.Id);
     }
-    station::CityData data(city.DataPrefix, station::ImportEntityProvider({SOURCE_DIR "/assets/data"}));
+    tables::CityData data(city.DataPrefix, tables::ImportEntityProvider({SOURCE_DIR "/assets/data"}));
     EXPECT_EQ(stations, data.FireStationData().GetFireStationIds());
     for (const auto incident : foundation::EnumValues<station::IncidentType>()) EXPECT_NO_THROW(city.GetVehicleType(incident));
   }

@@ -4,14 +4,14 @@
 
 #include <functional>
 
-#include "app/GlobalSheets.h"
-#include "station/CityData.h"
-#include "station/ImportEntityProvider.h"
+#include "tables/CityData.h"
+#include "tables/GlobalSheets.h"
+#include "tables/ImportEntityProvider.h"
 
-namespace app {
+namespace tables {
 namespace {
 
-const station::ImportEntityProvider Tables({SOURCE_DIR "/assets/data"});
+const ImportEntityProvider Tables({SOURCE_DIR "/assets/data"});
 
 // Every constraint between the shared tables is checked when they are loaded.
 TEST(GlobalTables, ObeyEveryRule) { EXPECT_NO_THROW(LoadGlobalSheets(Tables)); }
@@ -19,7 +19,7 @@ TEST(GlobalTables, ObeyEveryRule) { EXPECT_NO_THROW(LoadGlobalSheets(Tables)); }
 TEST(GlobalTables, MilestonesAreWithinReachInBothEventCities) {
   const GlobalSheets sheets = LoadGlobalSheets(Tables);
   for (const char* city : {"TropicalCity", "ArcticCity"}) {
-    const int upgrades = station::CityData(city, Tables).UpgradeablesCountData().TotalAmountOfUpgradesWithoutAutoUpgrades();
+    const int upgrades = CityData(city, Tables).UpgradeablesCountData().TotalAmountOfUpgradesWithoutAutoUpgrades();
     foundation::SheetFaults faults;
     faults.ForEach(sheets.MilestoneRequirements, [&](const events::MilestoneRequirementsRow& row, auto&& require) {
       require(row.UpgradeRequirement <= upgrades, "UpgradeRequirement", fmt::format("{} has only {} upgrades", city, upgrades));
@@ -91,4 +91,4 @@ TEST(GlobalTables, FaultsNameFileRowColumnAndRule) {
 }
 
 }  // namespace
-}  // namespace app
+}  // namespace tables

@@ -1,11 +1,11 @@
-#include "engine/Models.h"
+#include "engine/world/Models.h"
 
 #include <gmock/gmock.h>
 
 #include <fstream>
 #include <sstream>
 
-#include "engine/Blueprint.h"
+#include "engine/world/Blueprint.h"
 #include "foundation/Fakes.h"
 
 namespace engine {

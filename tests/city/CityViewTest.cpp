@@ -4,13 +4,13 @@
 
 #include <glm/common.hpp>
 
-#include "city/CityLife.h"
 #include "city/ItemLook.h"
-#include "engine/Blueprint.h"
-#include "engine/SceneLoading.h"
+#include "city/map/CityLife.h"
+#include "engine/world/Blueprint.h"
+#include "engine/world/SceneLoading.h"
 #include "foundation/Fakes.h"
-#include "station/CityData.h"
-#include "station/ImportEntityProvider.h"
+#include "tables/CityData.h"
+#include "tables/ImportEntityProvider.h"
 
 namespace city {
 namespace {
@@ -19,7 +19,7 @@ const std::filesystem::path Assets = std::filesystem::path(SOURCE_DIR) / "assets
 
 // A city as a level shows it, with nothing but its own files.
 struct ShownCity {
-  explicit ShownCity(const std::string& name) : Data(name, station::ImportEntityProvider({Assets / "data"})) {
+  explicit ShownCity(const std::string& name) : Data(name, tables::ImportEntityProvider({Assets / "data"})) {
     for (const char* folder : {"models", "scenes"}) Models.Load(Assets / folder);
     engine::SceneLoading loading(Models, name, Frames.Owner);
     while (loading.Continue() < 1) continue;
@@ -31,7 +31,7 @@ struct ShownCity {
   foundation::FakeFrames Frames;
   engine::World World;
   engine::Models Models{Frames.Logger};
-  station::CityData Data;
+  tables::CityData Data;
   engine::SceneNode* Scene = nullptr;
   std::optional<CityView> View;
   std::optional<CityLife> Life;
@@ -106,7 +106,7 @@ TEST(Rooms, HaveSpaceForTheBestOfEverything) {
       const std::vector<engine::SceneNode*> areas = city.Scene->FindAll("Area");
       const engine::SceneNode* area = *std::ranges::find_if(
           areas, [&](const engine::SceneNode* node) { return node->Properties().Get<int>("AreaType") == static_cast<int>(type); });
-      const station::IAreaItemData& items = city.Data.GetItemData(type);
+      const tables::IAreaItemData& items = city.Data.GetItemData(type);
       std::vector<std::pair<int, engine::Bounds>> things;
       for (const int itemId : items.GetItemIds(1)) {
         const engine::SceneNode* place = area->Find(fmt::format("Item{}", itemId));

@@ -1,13 +1,13 @@
-#include "city/GameCameraController.h"
+#include "city/map/GameCameraController.h"
 
 #include <gmock/gmock.h>
 
 #include "app/ApplicationService.h"
-#include "city/CameraSwitching.h"
-#include "city/MapProjection.h"
-#include "city/StationFocus.h"
-#include "engine/ConfigFile.h"
-#include "engine/Models.h"
+#include "city/map/CameraSwitching.h"
+#include "city/map/MapProjection.h"
+#include "city/map/StationFocus.h"
+#include "engine/base/ConfigFile.h"
+#include "engine/world/Models.h"
 #include "foundation/Fakes.h"
 
 namespace city {
@@ -21,16 +21,16 @@ constexpr glm::vec2 Middle{360, 640};
 
 MATCHER_P(Near, place, "") { return glm::distance(arg, place) < 0.01f; }
 
-struct FakeSurroundings final : app::IOpenedPanelProvider, ICameraSwitchingModel {
+struct FakeSurroundings final : panels::IOpenedPanelProvider, ICameraSwitchingModel {
   const foundation::IObservable<CameraType>& OnCameraEnabled() const override { return Switched; }
   const foundation::IObservable<CameraType>& OnCameraDisabled() const override { return Switched; }
   void Switch(CameraType type) override { ActiveCamera = type; }
-  const foundation::ReactiveStack<app::PanelView*>& OpenPanels() const override { return Stack; }
+  const foundation::ReactiveStack<panels::PanelView*>& OpenPanels() const override { return Stack; }
   const foundation::ReactiveProperty<bool>& AnyPanelsOpen() const override { return PanelOpen; }
   const foundation::ReactiveProperty<bool>& AllPanelsClosed() const override { return PanelOpen; }
   std::optional<CameraType> ActiveCameraType() const override { return ActiveCamera; }
 
-  foundation::ReactiveStack<app::PanelView*> Stack;
+  foundation::ReactiveStack<panels::PanelView*> Stack;
   foundation::ReactiveProperty<bool> PanelOpen;
   std::optional<CameraType> ActiveCamera;
   foundation::Subject<CameraType> Switched;

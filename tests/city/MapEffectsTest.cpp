@@ -1,8 +1,8 @@
-#include "city/MapEffects.h"
+#include "city/map/MapEffects.h"
 
 #include <gtest/gtest.h>
 
-#include "engine/Effect.h"
+#include "engine/world/Effect.h"
 #include "foundation/Fakes.h"
 #include "foundation/FrameScheduler.h"
 

@@ -7,9 +7,9 @@
 #include <string>
 #include <vector>
 
-#include "engine/Canvas.h"
-#include "engine/Interface.h"
-#include "engine/Label.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Interface.h"
+#include "engine/ui/Label.h"
 
 namespace engine {
 

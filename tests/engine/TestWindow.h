@@ -5,7 +5,7 @@
 #include <sanitizer/lsan_interface.h>
 #endif
 
-#include "engine/Window.h"
+#include "engine/program/Window.h"
 
 namespace engine {
 

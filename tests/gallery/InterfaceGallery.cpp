@@ -7,9 +7,9 @@
 #include <filesystem>
 #include <iostream>
 
-#include "engine/Files.h"
-#include "engine/Widgets.h"
-#include "engine/Window.h"
+#include "engine/base/Files.h"
+#include "engine/program/Window.h"
+#include "engine/ui/Widgets.h"
 
 namespace engine {
 namespace {

@@ -6,9 +6,9 @@
 #include <filesystem>
 #include <iostream>
 
-#include "engine/Files.h"
-#include "engine/Widgets.h"
-#include "engine/Window.h"
+#include "engine/base/Files.h"
+#include "engine/program/Window.h"
+#include "engine/ui/Widgets.h"
 #include "foundation/Localization.h"
 
 namespace {
@@ -65,7 +65,7 @@ int main(int count, char** arguments) {
     window.EveryDraw().Subscribe(owner, [&] { interface.Draw(); });
     interface.Make("behind_the_panel", owner);
     for (const std::string& name : interface.Templates().Names()) {
-      if (interface.Templates().Get(name).What != Node::Kind::Canvas || name == "behind_the_panel") continue;
+      if (interface.Templates().Get(name).What != ElementTemplate::Kind::Canvas || name == "behind_the_panel") continue;
       if (count > 2 && name != arguments[2]) continue;
       foundation::Disposer panel;
       Element& made = interface.Make(name, panel);

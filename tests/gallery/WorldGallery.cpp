@@ -9,13 +9,13 @@
 #include <filesystem>
 #include <iostream>
 
-#include "engine/Blueprint.h"
-#include "engine/Effect.h"
-#include "engine/Files.h"
-#include "engine/Models.h"
-#include "engine/Widgets.h"
-#include "engine/Window.h"
-#include "engine/WorldRenderer.h"
+#include "engine/base/Files.h"
+#include "engine/program/Window.h"
+#include "engine/render/WorldRenderer.h"
+#include "engine/ui/Widgets.h"
+#include "engine/world/Blueprint.h"
+#include "engine/world/Effect.h"
+#include "engine/world/Models.h"
 
 namespace engine {
 namespace {

@@ -1,6 +1,6 @@
 #include "city/Types.h"
-#include "engine/Models.h"
-#include "engine/World.h"
+#include "engine/world/Models.h"
+#include "engine/world/World.h"
 #include "play/Game.h"
 #include "savegame/Interfaces.h"
 #include "savegame/Types.h"

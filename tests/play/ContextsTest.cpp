@@ -1,5 +1,5 @@
 #include "app/Installers.h"
-#include "engine/SceneLoading.h"
+#include "engine/world/SceneLoading.h"
 #include "play/Game.h"
 
 namespace play {

@@ -1,6 +1,6 @@
-#include "app/PanelInterfaces.h"
 #include "app/SceneManagementService.h"
-#include "engine/Files.h"
+#include "engine/base/Files.h"
+#include "panels/Panel.h"
 #include "play/Game.h"
 
 namespace play {
@@ -38,7 +38,7 @@ TEST(FirstVisit, AReloadAskedForTwiceEndsInOneGame) {
   EXPECT_EQ(levels, 1);
   EXPECT_TRUE(game.Get<app::IApplicationStateProvider>().IsLevelInitialized().Value());
   game.Tap(game.Find("open_settings"));
-  EXPECT_TRUE(game.Get<app::IOpenedPanelProvider>().AnyPanelsOpen().Value());
+  EXPECT_TRUE(game.Get<panels::IOpenedPanelProvider>().AnyPanelsOpen().Value());
 }
 
 TEST(FirstVisit, ASavegameThatCanBeLoadedAfterAllLeavesNoLoadingScreenBehind) {

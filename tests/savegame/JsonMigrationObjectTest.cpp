@@ -7,7 +7,8 @@
 namespace savegame {
 
 TEST(JsonMigrationObject, ReadsOnlyWhatHasTheExpectedKind) {
-  Json json = ParseJson(R"({"Five":5,"Half":0.5,"Yes":true,"None":null,"List":[{"A":1},null,3],"Long":3000000000})");
+  foundation::Json json =
+      foundation::ParseJson(R"({"Five":5,"Half":0.5,"Yes":true,"None":null,"List":[{"A":1},null,3],"Long":3000000000})");
   const JsonMigrationObject object(json);
   const JsonMigrationObject list = object.GetArray("List");
   EXPECT_EQ(object.GetInt("Five"), 5);
@@ -40,30 +41,30 @@ TEST(JsonMigrationObject, ReadsOnlyWhatHasTheExpectedKind) {
 }
 
 TEST(JsonMigrationObject, ChangesMembersInPlace) {
-  Json json = ParseJson(R"({"A":1,"B":{"X":1},"C":3})");
+  foundation::Json json = foundation::ParseJson(R"({"A":1,"B":{"X":1},"C":3})");
   JsonMigrationObject object(json);
   object.SetOrAdd("A", 2.0);
   object.SetOrAdd("D", nullptr);
   object.Add("C", "ignored, as it exists");
   object.GetObject("B").SetOrAdd("Moved", object.Remove("C"));
-  EXPECT_EQ(ToText(json), R"({"A":2.0,"B":{"X":1,"Moved":3},"D":null})");
+  EXPECT_EQ(foundation::ToText(json), R"({"A":2.0,"B":{"X":1,"Moved":3},"D":null})");
 
   object.Rename("B", "E");
   object.Rename("A", "D");  // keeps D
-  EXPECT_EQ(ToText(json), R"({"D":null,"E":{"X":1,"Moved":3}})");
+  EXPECT_EQ(foundation::ToText(json), R"({"D":null,"E":{"X":1,"Moved":3}})");
   EXPECT_THROW(object.Set("Missing", 1), PropertyDoesNotExistMigrationException);
   EXPECT_THROW(object.Remove("Missing"), PropertyDoesNotExistMigrationException);
 }
 
 TEST(JsonMigrationObject, ChangesArrays) {
-  Json json = ParseJson("[]");
+  foundation::Json json = foundation::ParseJson("[]");
   JsonMigrationObject array(json);
   array.Push(1.0);
   EXPECT_THROW(array.Push(1), InvalidJsonTypeException);
   array.PushBack(2);
-  array.PushBack(Json::object());
+  array.PushBack(foundation::Json::object());
   array.Remove(0);
-  EXPECT_EQ(ToText(json), "[2,{}]");
+  EXPECT_EQ(foundation::ToText(json), "[2,{}]");
   EXPECT_THROW(array.Remove(2), MigrationException);
 
   array.Remove(0);
@@ -73,7 +74,7 @@ TEST(JsonMigrationObject, ChangesArrays) {
     for (JsonMigrationObject object : array.ToObjects()) object.SetOrAdd("Visited", ++visited);
   };
   EXPECT_THROW(visitAll(), InvalidJsonTypeException);
-  EXPECT_EQ(ToText(json), R"([{"Visited":1},3])");
+  EXPECT_EQ(foundation::ToText(json), R"([{"Visited":1},3])");
 }
 
 }  // namespace savegame

@@ -13,7 +13,7 @@
 #include <random>
 #include <thread>
 
-#include "engine/Files.h"
+#include "engine/base/Files.h"
 #include "savegame/LateGame.h"
 #include "savegame/SavegameLoaderService.h"
 #include "savegame/TestGame.h"
@@ -49,7 +49,7 @@ TEST(KillTest, LosesOneSaveAtMost) {
   const char* wanted = std::getenv("FIREHOUSE_KILLS");
   const int kills = wanted ? std::atoi(wanted) : 30;
   const TestFolder folder("/dev/shm");  // no disk to wait for, so that it dies at every step
-  engine::WriteFile(folder.Path / "savegame.json", ToText(ToJson(LateGame())));
+  engine::WriteFile(folder.Path / "savegame.json", foundation::ToText(ToJson(LateGame())));
   void* memory = ::mmap(nullptr, sizeof(Progress), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
   ASSERT_NE(memory, MAP_FAILED);
   auto& progress = *new (memory) Progress;

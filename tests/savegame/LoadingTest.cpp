@@ -2,10 +2,10 @@
 
 #include <map>
 
-#include "engine/Files.h"
+#include "engine/base/Files.h"
 #include "foundation/Localization.h"
-#include "savegame/GzipCompression.h"
-#include "savegame/JsonText.h"
+#include "foundation/json/GzipCompression.h"
+#include "foundation/json/JsonText.h"
 #include "savegame/SavegameLoader.h"
 #include "savegame/TestGame.h"
 
@@ -19,7 +19,7 @@ using testing::IsEmpty;
 
 // A savegame of today that is told from others by its cash.
 std::string WithCash(double cash) {
-  return ToText({{"Id", "a"}, {"Version", 36}, {"Data", {{"CashSavegame", {{"Cash", {{"1", cash}}}}}}}});
+  return foundation::ToText({{"Id", "a"}, {"Version", 36}, {"Data", {{"CashSavegame", {{"Cash", {{"1", cash}}}}}}}});
 }
 
 class LoadingTest : public testing::Test {
@@ -53,7 +53,8 @@ TEST_F(LoadingTest, EachFaultHasItsReason) {
       {R"({"Version":"new"})", LoadErrorReason::NoVersion, "Not an integer"},
       {R"({"Version":37})", LoadErrorReason::SavegameVersionTooHigh,
        "Savegame version 37 is too high to migrate. Max version: 36.\r\n{\"Version\":37}"},
-      {R"({"Version":36,"Data":")" + Compress("no JSON") + "\"}", LoadErrorReason::JsonMigrationObjectCreation, "could not get created"},
+      {R"({"Version":36,"Data":")" + foundation::Compress("no JSON") + "\"}", LoadErrorReason::JsonMigrationObjectCreation,
+       "could not get created"},
       {R"({"Version":36,"Data":"AAAA"})", LoadErrorReason::MigrationError, "from version 36 to 36.\r\n"},
       {R"({"Version":25,"Data":{"IapSavegame":{}}})", LoadErrorReason::MigrationError, "\"Version\": 26"},
       {R"({"Version":36,"Data":{"Unknown":1}})", LoadErrorReason::SavegameCreationError,

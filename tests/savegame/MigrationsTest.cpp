@@ -1,7 +1,7 @@
 #include <fmt/format.h>
 #include <gmock/gmock.h>
 
-#include "engine/Files.h"
+#include "engine/base/Files.h"
 #include "foundation/Clock.h"
 #include "savegame/MigrationService.h"
 #include "savegame/SavegameFactory.h"
@@ -10,8 +10,8 @@ namespace savegame {
 
 class Migrations : public testing::Test {
  protected:
-  static Json Fixture(const std::string& name) {
-    return ParseJson(engine::ReadFile(fmt::format("{}/tests/savegame/fixtures/{}.json", SOURCE_DIR, name)).value());
+  static foundation::Json Fixture(const std::string& name) {
+    return foundation::ParseJson(engine::ReadFile(fmt::format("{}/tests/savegame/fixtures/{}.json", SOURCE_DIR, name)).value());
   }
 
   foundation::ManualClock clock_{foundation::DateTime{foundation::Ticks{638189536895000000}}};
@@ -21,22 +21,22 @@ class Migrations : public testing::Test {
 
 TEST_F(Migrations, EachChangesWhatItsFixtureSays) {
   for (int version = 2; version <= CurrentSavegameVersion; ++version) {
-    for (const Json& example : Fixture(fmt::format("{:03}", version))) {
+    for (const foundation::Json& example : Fixture(fmt::format("{:03}", version))) {
       SCOPED_TRACE(fmt::format("{:03} {}", version, example.value("Case", "")));
-      Json data = example.at("Before");
+      foundation::Json data = example.at("Before");
       const auto migrate = [&] { service_.MigrateTo(version, JsonMigrationObject(data)); };
       if (example.contains("Error")) {
         EXPECT_THAT(migrate, testing::ThrowsMessage<MigrationException>(testing::HasSubstr(example.at("Error"))));
       } else {
         migrate();
-        EXPECT_EQ(ToIndentedText(data), ToIndentedText(example.at("After")));
+        EXPECT_EQ(foundation::ToIndentedText(data), foundation::ToIndentedText(example.at("After")));
       }
     }
   }
 }
 
 TEST_F(Migrations, TheFirstVersionReachesToday) {
-  Json json = Fixture("version1");
+  foundation::Json json = Fixture("version1");
   service_.Migrate(json, 1);
   const Savegame savegame = CreateSavegame(json, {});
 
@@ -62,7 +62,7 @@ TEST_F(Migrations, TheFirstVersionReachesToday) {
 }
 
 TEST_F(Migrations, StopAtAFailureWithTheVersionReached) {
-  Json json = Fixture("version1");
+  foundation::Json json = Fixture("version1");
   json["Data"].erase("CashSavegame");
   EXPECT_THROW(service_.Migrate(json, 1), MigrationException);
   EXPECT_EQ(json.at("Version"), 4);
@@ -75,7 +75,7 @@ TEST_F(Migrations, RefuseWhatIsNoSavegame) {
                                                {R"({"Data":{}})", -5},
                                                {"[]", 1}};
   for (const auto& [text, version] : cases) {
-    Json json = ParseJson(text);
+    foundation::Json json = foundation::ParseJson(text);
     EXPECT_THROW(service_.Migrate(json, version), MigrationException) << text;
   }
 }

@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
+#include "foundation/json/RecordJson.h"
 #include "savegame/LateGame.h"
-#include "savegame/RecordJson.h"
 #include "savegame/SavegameFactory.h"
 
 namespace savegame {
@@ -12,7 +12,7 @@ using testing::StartsWith;
 const foundation::DateTime Now = foundation::UnixEpoch + std::chrono::hours(450'000);
 const SavegameOrigin Origin{"0f8fad5b-d9cb-469f-a165-70867728950e", Now, "1.40.0", "900"};
 
-std::string Rewritten(const std::string& text) { return ToText(ToJson(CreateSavegame(ParseJson(text), Origin))); }
+std::string Rewritten(const std::string& text) { return foundation::ToText(ToJson(CreateSavegame(foundation::ParseJson(text), Origin))); }
 
 // Every section, with values that a player's savegame may hold though nobody expects them.
 constexpr const char* Unusual = R"({"Id": "", "Version": 36, "Data": {
@@ -79,7 +79,8 @@ constexpr const char* Unusual = R"({"Id": "", "Version": 36, "Data": {
 }  // namespace
 
 TEST(Records, EverySavegameIsWrittenAsItWasRead) {
-  for (const std::string& text : {ToText(ParseJson(Unusual)), ToText(ToJson(CreateNewSavegame(Origin))), ToText(ToJson(LateGame()))}) {
+  for (const std::string& text : {foundation::ToText(foundation::ParseJson(Unusual)), foundation::ToText(ToJson(CreateNewSavegame(Origin))),
+                                  foundation::ToText(ToJson(LateGame()))}) {
     EXPECT_EQ(Rewritten(text), text);
   }
 }
@@ -92,26 +93,26 @@ TEST(Records, ANewPlayerStartsInTheFirstCity) {
   EXPECT_EQ(data.TutorialPoolSavegame.Tutorials.size(), 13u);
   EXPECT_EQ(data.CityCollectionSavegame.Cities.size(), 1u);
   EXPECT_EQ(data.CityCollectionSavegame.Cities.at(city::CityId::IdleCity).IdleSavegame.LastIdleCollectedTimeStamp.Time(), Now);
-  EXPECT_EQ(ToText(ToJson(data.MetaDataSavegame)),
+  EXPECT_EQ(foundation::ToText(foundation::ToJson(data.MetaDataSavegame)),
             R"({"CreatedAtUtc":"2021-05-03T00:00:00Z","UpdatedAtUtc":"0001-01-01T00:00:00","ClientVersionCreatedAt":"1.40.0",)"
             R"("ClientBuildCreatedAt":"900","ClientVersion":"1.40.0","ClientBuild":"900","PlayTimeTicks":0})");
-  EXPECT_EQ(ToText(ToJson(data.FireEmergencySavegame.ChestSlots.back())),
+  EXPECT_EQ(foundation::ToText(foundation::ToJson(data.FireEmergencySavegame.ChestSlots.back())),
             R"({"ChestId":-1,"UnlockState":0,"UnlockStartedTimestamp":"0001-01-01T00:00:00Z","IsQueued":false})");
 }
 
 TEST(Records, WhatAStoredSavegameLacksComesFromANewOne) {
   EXPECT_EQ(Rewritten(R"({"Id":")" + Origin.Id + R"(","Data":{"GameTimeSavegame":null,"CityCollectionSavegame":{}}})"),
-            ToText(ToJson(CreateNewSavegame(Origin))));
+            foundation::ToText(ToJson(CreateNewSavegame(Origin))));
   // Without any data it would pass for a new player's and replace what might still be saved.
   for (const char* text : {R"({"Version":36})", R"({"Version":36,"Data":null})", "[]"}) {
-    EXPECT_THROW(Rewritten(text), RecordError) << text;
+    EXPECT_THROW(Rewritten(text), foundation::RecordError) << text;
   }
 }
 
 TEST(Records, OlderFilesMayHoldTicksWithAFraction) {
   for (const auto& [text, ticks] : {std::pair{"2.5", 2}, {"3.5", 4}, {"-7.2e3", -7200}}) {
     foundation::SerializableTimestamp stamp;
-    FromJson(ParseJson(std::string(R"({"Serialized":)") + text + "}"), stamp);
+    foundation::FromJson(foundation::ParseJson(std::string(R"({"Serialized":)") + text + "}"), stamp);
     EXPECT_EQ(stamp.Time().time_since_epoch().count(), ticks);
   }
 }
@@ -138,7 +139,7 @@ TEST(Records, ErrorsNameThePlace) {
     try {
       Rewritten(std::string(R"({"Data":)") + data + "}");
       ADD_FAILURE() << data;
-    } catch (const RecordError& error) {
+    } catch (const foundation::RecordError& error) {
       EXPECT_THAT(error.what(), StartsWith(message));
     }
   }

@@ -2,7 +2,7 @@
 
 #include <functional>
 
-#include "engine/Files.h"
+#include "engine/base/Files.h"
 #include "savegame/LateGame.h"
 #include "savegame/SavegameFileWriter.h"
 #include "savegame/SavegameLoader.h"

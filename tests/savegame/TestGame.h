@@ -7,8 +7,8 @@
 
 #include "app/BuildInfoProvider.h"
 #include "app/PreferenceStoreService.h"
-#include "engine/DataFolder.h"
-#include "engine/PreferenceStore.h"
+#include "engine/base/DataFolder.h"
+#include "engine/program/PreferenceStore.h"
 #include "foundation/Fakes.h"
 #include "foundation/FrameScheduler.h"
 #include "savegame/SavegameInstaller.h"

@@ -1,7 +1,7 @@
 // Lines of people, and the places that they wait for.
 #include <gmock/gmock.h>
 
-#include "engine/SceneNode.h"
+#include "engine/world/SceneNode.h"
 #include "staff/StaffedTown.h"
 #include "staff/queues/QueueViewPool.h"
 #include "station/SceneInterfaces.h"

@@ -1,4 +1,4 @@
-#include "CityOnPaper.h"
+#include "station/CityOnPaper.h"
 
 #include <algorithm>
 #include <cmath>
@@ -31,7 +31,7 @@ constexpr IncidentStats Incidents[] = {
 
 }  // namespace
 
-CityOnPaper::CityOnPaper(ICityData& data, bool isFirstCity) : data_(data) {
+CityOnPaper::CityOnPaper(tables::ICityData& data, bool isFirstCity) : data_(data) {
   for (const int id : data.FireStationData().GetFireStationIds()) {
     StationOnPaper& station = stations_.emplace_back();
     station.Id = id;
@@ -153,7 +153,7 @@ IncomeOnPaper CityOnPaper::Income(double sharpness) const {
 
 void CityOnPaper::SetItemLevel(StationOnPaper& station, AreaType area, int item, int level) {
   int& current = station.ItemLevels[Index(area)][item];
-  IAreaItemData& items = data_.GetItemData(area);
+  tables::IAreaItemData& items = data_.GetItemData(area);
   const auto add = [&](StatType stat, auto value) { station.Boosts[Index(stat)] += value(level) - value(current); };
   const auto slots = [&](int l) { return static_cast<double>(items.GetInteractionSlotsAmount(item, l)); };
   add(StatType::ItemsPassiveIncome, [&](int l) { return items.GetPassiveCash(item, l); });
@@ -205,7 +205,7 @@ void CityOnPaper::SetItemLevel(StationOnPaper& station, AreaType area, int item,
 void CityOnPaper::GiveFreeThings(StationOnPaper& station) {
   for (const AreaType area : data_.AreaData().GetAvailableAreas(station.Id)) {
     if (!CanUse(station, area)) continue;
-    IAreaItemData& items = data_.GetItemData(area);
+    tables::IAreaItemData& items = data_.GetItemData(area);
     for (const int item : items.GetItemIds(station.Id)) {
       if (items.GetUpgradeCost(item, 0) == 0 && station.ItemLevels[Index(area)][item] == 0) SetItemLevel(station, area, item, 1);
     }

@@ -6,7 +6,7 @@
 #include <map>
 #include <vector>
 
-#include "station/Interfaces.h"
+#include "tables/Interfaces.h"
 
 namespace station {
 
@@ -32,9 +32,9 @@ class CityOnPaper {
 
   // As it is after the city has been bought. The first city's introduction buys what station 1 needs for its first crew; the
   // player pays for that of the water station.
-  CityOnPaper(ICityData& data, bool isFirstCity);
+  CityOnPaper(tables::ICityData& data, bool isFirstCity);
 
-  ICityData& Data() const { return data_; }
+  tables::ICityData& Data() const { return data_; }
   std::vector<StationOnPaper>& Stations() { return stations_; }
   double Stat(const StationOnPaper& station, StatType stat) const;
   StatType StaffSlots(AreaType area) const;
@@ -49,7 +49,7 @@ class CityOnPaper {
   IncomeOnPaper StationIncome(const StationOnPaper& station, double sharpness, double waterShare, double& trucks) const;
   double WaterShare(double trucks) const;
 
-  ICityData& data_;
+  tables::ICityData& data_;
   std::vector<StationOnPaper> stations_;
 };
 

@@ -1,6 +1,6 @@
 // A city in play. Whatever is bought and built there is real; the people, calls and vehicles of its stations are missing.
 //
-//   CityData data{"Town", TextSheets({...})};
+//   tables::CityData data{"Town", tables::TextSheets({...})};
 //   FakeCity city{data};
 //   city.Enter();
 //   city.CityCash().Add(1000);
@@ -11,7 +11,6 @@
 #include <algorithm>
 
 #include "analytics/Interfaces.h"
-#include "app/Phone.h"
 #include "app/TimeService.h"
 #include "city/CityModelInstaller.h"
 #include "city/Interfaces.h"
@@ -20,15 +19,16 @@
 #include "economy/Interfaces.h"
 #include "foundation/Stat.h"
 #include "foundation/SyncedCountdownTimer.h"
+#include "panels/Phone.h"
 #include "shop/Interfaces.h"
 #include "staff/Interfaces.h"
 #include "staff/StaffInstaller.h"
-#include "station/Interfaces.h"
-#include "station/StatsInstaller.h"
-#include "station/UpgradeableItemPool.h"
 #include "station/areas/AreaModel.h"
 #include "station/areas/FireStationInstaller.h"
 #include "station/areas/UnlockModels.h"
+#include "station/items/StatsInstaller.h"
+#include "station/items/UpgradeableItemPool.h"
+#include "tables/Interfaces.h"
 
 namespace station {
 
@@ -48,9 +48,9 @@ struct NoInteractionPoints final : staff::IInteractionPointPool {
 
 class FakeStation : public IFireStationModel {
  public:
-  FakeStation(IFireStationPersistence& persistence, ICityData& city, const ComplexesConfig& config, const TimedBuildDependencies& building,
-              const UpgradeableItemPoolFactory& items, const city::FireStationAreaProgressProviderFactory& progress,
-              foundation::IDisposer& disposer)
+  FakeStation(IFireStationPersistence& persistence, tables::ICityData& city, const ComplexesConfig& config,
+              const TimedBuildDependencies& building, const UpgradeableItemPoolFactory& items,
+              const city::FireStationAreaProgressProviderFactory& progress, foundation::IDisposer& disposer)
       : unlock_(persistence, city, building, disposer),
         complexes_(persistence, city, config, building, disposer),
         areas_(persistence, complexes_, city, building, disposer),
@@ -85,11 +85,11 @@ class FakeStation : public IFireStationModel {
 };
 
 class FakeCity
-    : public app::Phone,
-      public foundation::Implements<ICityDataProvider, city::IAreaInfoPanelModel, analytics::IAnalyticsLogger, shop::IShopModel> {
+    : public panels::Phone,
+      public foundation::Implements<tables::ICityDataProvider, city::IAreaInfoPanelModel, analytics::IAnalyticsLogger, shop::IShopModel> {
  public:
   // All cities have these tables.
-  explicit FakeCity(ICityData& data) : data_(data) {
+  explicit FakeCity(tables::ICityData& data) : data_(data) {
     for (const city::CityId id : {city::CityId::IdleCity, city::CityId::CapitalCity}) {
       Cities.Cities.push_back(engine::LoadConfig<city::CityConfig>(SOURCE_DIR "/assets/config").GetSettings(id));
     }
@@ -144,7 +144,7 @@ class FakeCity
   foundation::Stat& Stat(StatType stat, int station = 1) { return Get<IFireStationStatsModelPool>().GetStatsModel(station).GetStat(stat); }
   economy::ICashPersistence& CityCash() { return Get<economy::ICashPersistence>(); }
 
-  ICityData& GetCityData(city::CityId) override { return data_; }
+  tables::ICityData& GetCityData(city::CityId) override { return data_; }
   void OpenPanelForArea(const station::AreaId&, city::AreaInfoPanelTabType) override {}
   const foundation::ReactiveProperty<station::AreaId>& AreaId() const override { return PanelArea; }
   foundation::ReactiveProperty<std::optional<int>>& SelectedItemId() override { return PanelItem; }
@@ -164,7 +164,7 @@ class FakeCity
   int Transactions = 0;
 
  private:
-  ICityData& data_;
+  tables::ICityData& data_;
   foundation::Context* saved_ = nullptr;
   foundation::Context* level_ = nullptr;
 };

@@ -2,10 +2,10 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "FakeCity.h"
-#include "TextSheets.h"
-#include "station/CityData.h"
+#include "station/FakeCity.h"
 #include "station/areas/TimedBuild.h"
+#include "tables/CityData.h"
+#include "tables/TextSheets.h"
 
 namespace station {
 namespace {
@@ -45,23 +45,24 @@ class FireStationsTest : public testing::Test {
     return levels;
   }
 
-  CityData data_{"Town", TextSheets({{"FireStationData", "FireStationId,Cost,DurationInSeconds\n1,0,0\n2,100,3600\n3,100,0\n"},
-                                     {"BaseStats", "FireStationId,StatId,Value\n1,3,45\n2,3,45\n3,3,45\n"},
-                                     {"AreaComplexUnlock", "ComplexId,FireStationId,Cost,DurationInSeconds\n0,1,100,3600\n"},
-                                     {"AreaData",
-                                      "FireStationId,AreaType,AreaLevel,Cost,DurationInSeconds\n"
-                                      "1,2,1,0,0\n1,2,2,100,3600\n1,2,3,200,7200\n1,0,1,0,0\n1,7,1,0,0\n2,2,1,0,0\n2,0,1,0,0\n3,0,1,0,0\n"},
-                                     {"StaffData",
-                                      "StaffID,FireStationId,AreaType,StaffAmountPerHire,StaffCostPerHire,StaffCostPerHour,InitialAmount\n"
-                                      "1,1,2,4,10,1,4\n2,1,7,3,10,1,3\n3,2,2,4,10,1,8\n"},
-                                     {"Lobby",
-                                      "ItemID,ItemType,FireStationId,ItemLevel,AreaLevel,PurchaseCurrency,Cost,CallSpeed,"
-                                      "InteractionSlots,StaffSlots,PassiveCash\n"
-                                      "1,1,1,1,1,0,0,0,1,1,0\n1,1,1,2,1,0,20,0,1,1,0\n2,4,1,1,1,1,3,0,0,0,0\n3,1,2,1,1,0,0,0,1,1,0\n"},
-                                     {"Garage",
-                                      "ItemID,ItemType,FireStationId,ItemLevel,AreaLevel,PurchaseCurrency,Cost,ResolutionSpeed,"
-                                      "ResolutionIncome,InteractionSlots,StaffSlots,PassiveCash\n"
-                                      "1,1,1,1,1,0,50,0,0,4,4,0\n2,1,2,1,1,0,50,0,0,4,4,0\n"}})};
+  tables::CityData data_{
+      "Town", tables::TextSheets({{"FireStationData", "FireStationId,Cost,DurationInSeconds\n1,0,0\n2,100,3600\n3,100,0\n"},
+                                  {"BaseStats", "FireStationId,StatId,Value\n1,3,45\n2,3,45\n3,3,45\n"},
+                                  {"AreaComplexUnlock", "ComplexId,FireStationId,Cost,DurationInSeconds\n0,1,100,3600\n"},
+                                  {"AreaData",
+                                   "FireStationId,AreaType,AreaLevel,Cost,DurationInSeconds\n"
+                                   "1,2,1,0,0\n1,2,2,100,3600\n1,2,3,200,7200\n1,0,1,0,0\n1,7,1,0,0\n2,2,1,0,0\n2,0,1,0,0\n3,0,1,0,0\n"},
+                                  {"StaffData",
+                                   "StaffID,FireStationId,AreaType,StaffAmountPerHire,StaffCostPerHire,StaffCostPerHour,InitialAmount\n"
+                                   "1,1,2,4,10,1,4\n2,1,7,3,10,1,3\n3,2,2,4,10,1,8\n"},
+                                  {"Lobby",
+                                   "ItemID,ItemType,FireStationId,ItemLevel,AreaLevel,PurchaseCurrency,Cost,CallSpeed,"
+                                   "InteractionSlots,StaffSlots,PassiveCash\n"
+                                   "1,1,1,1,1,0,0,0,1,1,0\n1,1,1,2,1,0,20,0,1,1,0\n2,4,1,1,1,1,3,0,0,0,0\n3,1,2,1,1,0,0,0,1,1,0\n"},
+                                  {"Garage",
+                                   "ItemID,ItemType,FireStationId,ItemLevel,AreaLevel,PurchaseCurrency,Cost,ResolutionSpeed,"
+                                   "ResolutionIncome,InteractionSlots,StaffSlots,PassiveCash\n"
+                                   "1,1,1,1,1,0,50,0,0,4,4,0\n2,1,2,1,1,0,50,0,0,4,4,0\n"}})};
   FakeCity city_{data_};
 };
 

@@ -5,12 +5,12 @@
 #include <algorithm>
 #include <optional>
 
-#include "SensiblePlayer.h"
 #include "city/Types.h"
-#include "engine/ConfigFile.h"
+#include "engine/base/ConfigFile.h"
 #include "foundation/EnumNames.h"
-#include "station/CityData.h"
-#include "station/ImportEntityProvider.h"
+#include "station/SensiblePlayer.h"
+#include "tables/CityData.h"
+#include "tables/ImportEntityProvider.h"
 
 namespace station {
 namespace {
@@ -55,11 +55,11 @@ std::string_view TypeName(AreaType area, int type) {
   return "";
 }
 
-std::string Name(const Purchase& purchase, ICityData& data) {
+std::string Name(const Purchase& purchase, tables::ICityData& data) {
   const std::string room = fmt::format("station {}, {}", purchase.Station, ToString(purchase.Area));
   switch (purchase.Kind) {
     case PurchaseKind::Item: {
-      const IAreaItemData& items = data.GetItemData(purchase.Area);
+      const tables::IAreaItemData& items = data.GetItemData(purchase.Area);
       const int type = items.GetItemTypeId(purchase.Item);
       const auto& all = items.GetItemIds(purchase.Station);
       const auto number = 1 + std::count_if(all.begin(), std::find(all.begin(), all.end(), purchase.Item),
@@ -85,15 +85,15 @@ std::string Time(double hours) {
   return hours < 48 ? fmt::format("{:.1f} h", hours) : fmt::format("{:.1f} days", hours / 24);
 }
 
-bool IsMilestone(const Purchase& purchase, ICityData& data) {
+bool IsMilestone(const Purchase& purchase, tables::ICityData& data) {
   if (purchase.Kind != PurchaseKind::Item) return purchase.Kind >= PurchaseKind::Complex;
   const bool isVehicle = (purchase.Area == AreaType::Garage || purchase.Area == AreaType::MedicalGarage) &&
                          data.GetItemData(purchase.Area).GetItemTypeId(purchase.Item) == static_cast<int>(GarageItemType::FireTruck);
   return purchase.Level == 1 && (isVehicle || purchase.Area == AreaType::WaterStationPlatform);
 }
 
-void Print(const City& city, const ImportEntityProvider& sheets) {
-  CityData data(city.Folder, sheets);
+void Print(const City& city, const tables::ImportEntityProvider& sheets) {
+  tables::CityData data(city.Folder, sheets);
   double nextCityPrice = 0;
   for (const city::CitySettings& settings : engine::LoadConfig<city::CityConfig>(SOURCE_DIR "/assets/config").Cities) {
     if (settings.CityId == city.NextCity) nextCityPrice = settings.Cost;
@@ -120,7 +120,7 @@ void Print(const City& city, const ImportEntityProvider& sheets) {
 }  // namespace station
 
 int main(int count, char** names) {
-  const station::ImportEntityProvider sheets({SOURCE_DIR "/assets/data"});
+  const tables::ImportEntityProvider sheets({SOURCE_DIR "/assets/data"});
   for (const station::City& city : station::Cities) {
     if (count == 1 || std::find(names + 1, names + count, std::string_view(city.Folder)) != names + count) Print(city, sheets);
   }

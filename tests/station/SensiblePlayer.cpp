@@ -1,4 +1,4 @@
-#include "SensiblePlayer.h"
+#include "station/SensiblePlayer.h"
 
 #include <algorithm>
 #include <cmath>
@@ -20,9 +20,9 @@ std::size_t Index(AreaType area) { return static_cast<std::size_t>(area); }
 
 }  // namespace
 
-SensiblePlayer::SensiblePlayer(ICityData& data, bool isFirstCity, double nextCityPrice)
+SensiblePlayer::SensiblePlayer(tables::ICityData& data, bool isFirstCity, double nextCityPrice)
     : city_(data, isFirstCity), nextCityPrice_(nextCityPrice) {
-  IWaterStationItemData& water = data.WaterStationItemData();
+  tables::IWaterStationItemData& water = data.WaterStationItemData();
   if (!water.GetAllItemIds().empty()) cash_ -= water.GetUpgradeCost(1, 0) + water.GetUpgradeCost(2, 0);
 }
 
@@ -103,7 +103,7 @@ void SensiblePlayer::Try(Option& option, const std::function<void()>& change) {
 
 std::vector<SensiblePlayer::Option> SensiblePlayer::Options() {
   income_ = city_.Income(CityOnPaper::Roughly).Playing();
-  ICityData& data = city_.Data();
+  tables::ICityData& data = city_.Data();
   std::vector<Option> options;
   const auto addOpening = [&](PurchaseKind kind, StationOnPaper& station, bool& isOpen, double cost) {
     if (IsBuilding(&isOpen)) return;
@@ -133,8 +133,8 @@ std::vector<SensiblePlayer::Option> SensiblePlayer::Options() {
 }
 
 void SensiblePlayer::AddRoomOptions(StationOnPaper& station, AreaType area, std::vector<Option>& options) {
-  ICityData& data = city_.Data();
-  IAreaItemData& items = data.GetItemData(area);
+  tables::ICityData& data = city_.Data();
+  tables::IAreaItemData& items = data.GetItemData(area);
   const AreaId id{station.Id, area};
   std::map<int, int>& levels = station.ItemLevels[Index(area)];
   int& roomLevel = station.AreaLevels[Index(area)];
@@ -165,7 +165,7 @@ void SensiblePlayer::AddRoomOptions(StationOnPaper& station, AreaType area, std:
 
 void SensiblePlayer::Buy(const Option& option) {
   const double before = city_.Income(CityOnPaper::Exactly).Playing();
-  ICityData& data = city_.Data();
+  tables::ICityData& data = city_.Data();
   StationOnPaper& station = *option.Station;
   const AreaId id{station.Id, option.Area};
   cash_ -= option.Cost;

@@ -4,7 +4,7 @@
 #include <functional>
 #include <vector>
 
-#include "CityOnPaper.h"
+#include "station/CityOnPaper.h"
 
 namespace station {
 
@@ -26,7 +26,7 @@ struct Purchase {
 class SensiblePlayer {
  public:
   // Saves for the next city as soon as it is within two days' reach. A price of 0: there is none.
-  SensiblePlayer(ICityData& data, bool isFirstCity, double nextCityPrice);
+  SensiblePlayer(tables::ICityData& data, bool isFirstCity, double nextCityPrice);
 
   void Play(int days);
   const std::vector<Purchase>& Purchases() const { return purchases_; }

@@ -1,8 +1,8 @@
 // The panel in which stations and complexes are bought, and the button that ends their construction.
-#include "FakeCity.h"
-#include "TextSheets.h"
-#include "station/CityData.h"
+#include "station/FakeCity.h"
 #include "station/areas/UnlockableAreaPanel.h"
+#include "tables/CityData.h"
+#include "tables/TextSheets.h"
 
 namespace station {
 namespace {
@@ -23,9 +23,10 @@ class UnlockPanelTest : public testing::Test {
     city_.Pass(0.5);
   }
 
-  CityData data_{"Town", TextSheets({{"FireStationData", "FireStationId,Cost,DurationInSeconds\n1,0,0\n2,60000000,7200\n"},
-                                     {"AreaComplexUnlock", "ComplexId,FireStationId,Cost,DurationInSeconds\n0,1,100,3600\n"},
-                                     {"BaseStats", "FireStationId,StatId,Value\n1,3,45\n2,3,45\n"}})};
+  tables::CityData data_{"Town",
+                         tables::TextSheets({{"FireStationData", "FireStationId,Cost,DurationInSeconds\n1,0,0\n2,60000000,7200\n"},
+                                             {"AreaComplexUnlock", "ComplexId,FireStationId,Cost,DurationInSeconds\n0,1,100,3600\n"},
+                                             {"BaseStats", "FireStationId,StatId,Value\n1,3,45\n2,3,45\n"}})};
   FakeCity city_{data_};
 };
 
@@ -43,7 +44,7 @@ TEST_F(UnlockPanelTest, BuysAStationShowsItsConstructionAndOpensIt) {
   city_.Project.Get<foundation::ILocalizationService>().SetCurrentLanguageCode("en");
   city_.Frames.Pass(7200, 1);
   EXPECT_THAT(city_.Texts(), AllOf(Contains("Done"), Contains("Cut the ribbon")));
-  EXPECT_THAT(app::FindProblemsInEveryLanguage(city_.TopPanel(), city_.Project.Get<foundation::ILocalizationService>()), IsEmpty());
+  EXPECT_THAT(panels::FindProblemsInEveryLanguage(city_.TopPanel(), city_.Project.Get<foundation::ILocalizationService>()), IsEmpty());
 
   engine::Tap(*city_.Interface, "Cut the ribbon");
   engine::Tap(*city_.Interface, "Cut the ribbon");

@@ -4,7 +4,7 @@
 #include <stdexcept>
 
 #include "foundation/ReactiveProperty.h"
-#include "station/StationInterfaces.h"
+#include "station/Interfaces.h"
 
 namespace staff {
 

@@ -1,6 +1,6 @@
 #include "staff/crews/EmergencyStaffModelPool.h"
 
-#include "station/StationInterfaces.h"
+#include "station/Interfaces.h"
 
 namespace staff {
 

@@ -2,7 +2,7 @@
 
 #include "city/Interfaces.h"
 #include "foundation/ReactiveExtensions.h"
-#include "station/StationInterfaces.h"
+#include "station/Interfaces.h"
 
 namespace staff {
 

@@ -4,8 +4,8 @@
 
 #include "foundation/Ref.h"
 #include "station/CallInterfaces.h"
+#include "station/Interfaces.h"
 #include "station/ItemInterfaces.h"
-#include "station/StationInterfaces.h"
 
 namespace staff {
 

@@ -10,8 +10,8 @@
 #include "station/CallInterfaces.h"
 #include "station/Interfaces.h"
 #include "station/ItemInterfaces.h"
-#include "station/StationInterfaces.h"
 #include "station/VehicleInterfaces.h"
+#include "tables/Interfaces.h"
 
 namespace staff {
 

@@ -16,15 +16,17 @@ class ILogger;
 }
 namespace station {
 class IFireStationStatsModelPool;
-class IStaffData;
 struct IncidentsConfig;
 }  // namespace station
+namespace tables {
+class IStaffData;
+}
 
 namespace staff {
 
 // What all hiring needs, for its model to pass on.
 struct StaffHiringDependencies {
-  station::IStaffData& Data;
+  tables::IStaffData& Data;
   station::IFireStationStatsModelPool& Stats;
   economy::ICashPersistence& Cash;
   foundation::ILogger& Logger;

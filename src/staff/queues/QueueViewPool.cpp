@@ -4,7 +4,7 @@
 #include <cmath>
 #include <stdexcept>
 
-#include "engine/SceneNode.h"
+#include "engine/world/SceneNode.h"
 #include "station/SceneInterfaces.h"
 
 namespace staff {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "foundation/ContextParts.h"
-#include "station/StationInterfaces.h"
+#include "station/Interfaces.h"
 
 namespace station {
 

@@ -5,14 +5,16 @@
 
 #include "station/areas/TimedBuild.h"
 
-namespace station {
-
+namespace tables {
 class IAreaData;
 class ICityData;
+}  // namespace tables
+
+namespace station {
 
 class AreaModel final : public TimedBuild<IAreaModel, AreaUpgradeState::Upgrading, AreaUpgradeState::UpgradeFinished> {
  public:
-  AreaModel(AreaType areaType, IFireStationPersistence& station, IAreaComplexModelPool& complexes, ICityData& city,
+  AreaModel(AreaType areaType, IFireStationPersistence& station, IAreaComplexModelPool& complexes, tables::ICityData& city,
             const TimedBuildDependencies& dependencies, foundation::IDisposer& disposer);
 
   const station::AreaId& AreaId() const override { return areaId_; }
@@ -25,7 +27,7 @@ class AreaModel final : public TimedBuild<IAreaModel, AreaUpgradeState::Upgradin
   void SetLevel(int level) override;
 
  private:
-  AreaModel(const station::AreaId& areaId, IAreaPersistence& persistence, const IAreaData& areas,
+  AreaModel(const station::AreaId& areaId, IAreaPersistence& persistence, const tables::IAreaData& areas,
             const TimedBuildDependencies& dependencies, foundation::IDisposer& disposer);
   const char* WhyNot(bool hasEnoughMoney) const override {
     return hasEnoughMoney ? "Cannot upgrade. Already Max Level." : "Not enough money to upgrade";
@@ -39,7 +41,7 @@ class AreaModel final : public TimedBuild<IAreaModel, AreaUpgradeState::Upgradin
 
 class AreaModelPool final : public IAreaModelPool {
  public:
-  AreaModelPool(IFireStationPersistence& station, IAreaComplexModelPool& complexes, ICityData& city,
+  AreaModelPool(IFireStationPersistence& station, IAreaComplexModelPool& complexes, tables::ICityData& city,
                 const TimedBuildDependencies& dependencies, foundation::IDisposer& disposer);
 
   const std::vector<AreaType>& AreaTypes() override { return types_; }

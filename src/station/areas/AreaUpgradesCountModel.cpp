@@ -2,21 +2,22 @@
 
 #include "city/Interfaces.h"
 #include "foundation/ReactiveExtensions.h"
-#include "station/Interfaces.h"
 #include "station/ItemInterfaces.h"
+#include "tables/Interfaces.h"
 
 namespace station {
 
 using city::CityId;
 
-AreaUpgradesCountModel::AreaUpgradesCountModel(city::ICityPersistencePool& cities, ICityDataProvider& data, foundation::IDisposer& disposer)
+AreaUpgradesCountModel::AreaUpgradesCountModel(city::ICityPersistencePool& cities, tables::ICityDataProvider& data,
+                                               foundation::IDisposer& disposer)
     : cities_(cities),
       data_(data),
       disposer_(disposer),
       total_([this](CityId city) { return CountItems(city, [](AreaType, int) { return true; }); }),
       premium_([this](CityId city) {
         return CountItems(city, [&data = data_.GetCityData(city)](AreaType area, int item) {
-          const IAreaItemData& items = data.GetItemData(area);
+          const tables::IAreaItemData& items = data.GetItemData(area);
           const bool isKnown = std::ranges::find(items.GetAllItemIds(), item) != items.GetAllItemIds().end();  // savegames keep all
           return isKnown && items.GetPurchaseCurrency(item) == economy::CurrencyType::Gems;
         });

@@ -1,13 +1,13 @@
 #include "station/areas/FireStationInstaller.h"
 
 #include "city/Interfaces.h"
-#include "station/Interfaces.h"
 #include "station/areas/AreaDecider.h"
 #include "station/areas/AreaUpgradesCountModel.h"
 #include "station/areas/FireStationModel.h"
 #include "station/areas/FireStationPersistence.h"
 #include "station/areas/InstantSkipButtonController.h"
 #include "station/areas/UnlockableAreaPanel.h"
+#include "tables/Interfaces.h"
 
 namespace station {
 

@@ -2,7 +2,7 @@
 
 namespace station {
 
-FireStationModel::FireStationModel(IFireStationPersistence& persistence, ICityData& city, const ComplexesConfig& complexes,
+FireStationModel::FireStationModel(IFireStationPersistence& persistence, tables::ICityData& city, const ComplexesConfig& complexes,
                                    const TimedBuildDependencies& building, const staff::InteractionPointPoolFactory& interactionPoints,
                                    const staff::QueueModelPoolFactory& queues, const economy::FireStationCashFlowProviderFactory& cashFlow,
                                    const staff::CrewActivityTrackerModelPoolFactory& crewActivities,

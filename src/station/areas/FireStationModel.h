@@ -5,16 +5,16 @@
 #include "foundation/Context.h"
 #include "staff/Interfaces.h"
 #include "station/CallInterfaces.h"
-#include "station/UpgradeableItemPool.h"
 #include "station/VehicleInterfaces.h"
 #include "station/areas/AreaModel.h"
 #include "station/areas/UnlockModels.h"
+#include "station/items/UpgradeableItemPool.h"
 
 namespace station {
 
 class FireStationModel final : public IFireStationModel {
  public:
-  FireStationModel(IFireStationPersistence& persistence, ICityData& city, const ComplexesConfig& complexes,
+  FireStationModel(IFireStationPersistence& persistence, tables::ICityData& city, const ComplexesConfig& complexes,
                    const TimedBuildDependencies& building, const staff::InteractionPointPoolFactory& interactionPoints,
                    const staff::QueueModelPoolFactory& queues, const economy::FireStationCashFlowProviderFactory& cashFlow,
                    const staff::CrewActivityTrackerModelPoolFactory& crewActivities, const IncidentModelPoolFactory& incidents,

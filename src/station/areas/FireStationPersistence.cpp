@@ -2,7 +2,7 @@
 
 #include <set>
 
-#include "station/Interfaces.h"
+#include "tables/Interfaces.h"
 
 namespace station {
 namespace {
@@ -30,8 +30,9 @@ IUpgradeableItemPersistence* AreaPersistence::GetItem(int itemId) {
   return found == items_.end() ? nullptr : *found;
 }
 
-FireStationPersistence::FireStationPersistence(city::CityId cityId, int fireStationId, FireStationSavegame& savegame, ICityData& city,
-                                               const staff::StaffPersistenceFactory& staff, foundation::IDisposer& disposer)
+FireStationPersistence::FireStationPersistence(city::CityId cityId, int fireStationId, FireStationSavegame& savegame,
+                                               tables::ICityData& city, const staff::StaffPersistenceFactory& staff,
+                                               foundation::IDisposer& disposer)
     : cityId_(cityId),
       fireStationId_(fireStationId),
       unlockState_(foundation::GetReactivePersistence(savegame.UnlockState, disposer)),

@@ -7,8 +7,8 @@
 #include "foundation/Context.h"
 #include "foundation/SerializableTime.h"
 #include "staff/Interfaces.h"
-#include "station/LevelModel.h"
-#include "station/StationInterfaces.h"
+#include "station/Interfaces.h"
+#include "station/items/LevelModel.h"
 
 namespace station {
 
@@ -48,7 +48,7 @@ class AreaComplexPersistence final : public IAreaComplexPersistence {
 
 class FireStationPersistence final : public IFireStationPersistence {
  public:
-  FireStationPersistence(city::CityId cityId, int fireStationId, FireStationSavegame& savegame, ICityData& city,
+  FireStationPersistence(city::CityId cityId, int fireStationId, FireStationSavegame& savegame, tables::ICityData& city,
                          const staff::StaffPersistenceFactory& staff, foundation::IDisposer& disposer);
 
   city::CityId CityId() const override { return cityId_; }

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "economy/Interfaces.h"
-#include "engine/Widgets.h"
+#include "engine/ui/Widgets.h"
 #include "foundation/NumberFormatter.h"
 #include "shop/Interfaces.h"
-#include "station/StationInterfaces.h"
+#include "station/Interfaces.h"
 
 namespace station {
 

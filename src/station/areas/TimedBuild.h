@@ -13,7 +13,7 @@
 #include "foundation/ReactiveProperty.h"
 #include "foundation/Scheduler.h"
 #include "foundation/SyncedCountdownTimer.h"
-#include "station/StationInterfaces.h"
+#include "station/Interfaces.h"
 
 namespace station {
 

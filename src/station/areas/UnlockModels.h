@@ -5,9 +5,11 @@
 
 #include "station/areas/TimedBuild.h"
 
-namespace station {
-
+namespace tables {
 class ICityData;
+}
+
+namespace station {
 
 template <class Interface>
 class UnlockModel : public TimedBuild<Interface, AreaUnlockState::Unlocking, AreaUnlockState::UnlockFinished> {
@@ -38,13 +40,13 @@ class UnlockModel : public TimedBuild<Interface, AreaUnlockState::Unlocking, Are
 
 class FireStationUnlockModel final : public UnlockModel<IFireStationUnlockModel> {
  public:
-  FireStationUnlockModel(IFireStationPersistence& station, ICityData& city, const TimedBuildDependencies& dependencies,
+  FireStationUnlockModel(IFireStationPersistence& station, tables::ICityData& city, const TimedBuildDependencies& dependencies,
                          foundation::IDisposer& disposer);
 };
 
 class AreaComplexModel final : public UnlockModel<IAreaComplexModel> {
  public:
-  AreaComplexModel(int fireStationId, AreaComplexType complex, IAreaComplexPersistence& persistence, ICityData& city,
+  AreaComplexModel(int fireStationId, AreaComplexType complex, IAreaComplexPersistence& persistence, tables::ICityData& city,
                    const TimedBuildDependencies& dependencies, foundation::IDisposer& disposer);
   AreaComplexType Complex() const override { return complex_; }
 
@@ -54,7 +56,7 @@ class AreaComplexModel final : public UnlockModel<IAreaComplexModel> {
 
 class AreaComplexModelPool final : public IAreaComplexModelPool {
  public:
-  AreaComplexModelPool(IFireStationPersistence& station, ICityData& city, const ComplexesConfig& config,
+  AreaComplexModelPool(IFireStationPersistence& station, tables::ICityData& city, const ComplexesConfig& config,
                        const TimedBuildDependencies& dependencies, foundation::IDisposer& disposer);
 
   IAreaComplexModel* GetComplexByArea(AreaType areaType) override;

@@ -1,9 +1,9 @@
 // Where a fire station or a complex of it is bought, watched while it is being built, and opened.
 #pragma once
 
-#include "app/PanelInterfaces.h"
 #include "foundation/ContextParts.h"
-#include "station/StationInterfaces.h"
+#include "panels/Panel.h"
+#include "station/Interfaces.h"
 
 namespace city {
 class ICityModel;
@@ -12,7 +12,7 @@ struct CitySettingsBase;
 
 namespace station {
 
-class UnlockableAreaPanelView final : public app::PanelView {
+class UnlockableAreaPanelView final : public panels::PanelView {
  public:
   static constexpr const char* Template = "unlock_panel";
   using PanelView::PanelView;
@@ -24,10 +24,10 @@ class UnlockableAreaPanelView final : public app::PanelView {
   engine::Button& UnlockButton = Get<engine::Button>("unlock");
 };
 
-class UnlockableAreaPanelController final : public app::PanelController<UnlockableAreaPanelView>,
+class UnlockableAreaPanelController final : public panels::PanelController<UnlockableAreaPanelView>,
                                             public foundation::Implements<IUnlockableAreaPanelModel> {
  public:
-  UnlockableAreaPanelController(const app::PanelControllerDependencies& panels, foundation::IDisposer& disposer, city::ICityModel& city,
+  UnlockableAreaPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer, city::ICityModel& city,
                                 const city::CitySettingsBase& settings, const ComplexesConfig& complexes)
       : PanelController(panels, disposer), city_(city), settings_(settings), complexes_(complexes) {}
 

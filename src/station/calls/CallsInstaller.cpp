@@ -7,12 +7,12 @@
 #include "staff/Interfaces.h"
 #include "station/Interfaces.h"
 #include "station/ItemInterfaces.h"
-#include "station/StationInterfaces.h"
 #include "station/calls/IncidentDispatchModel.h"
 #include "station/calls/IncidentModelPool.h"
 #include "station/calls/IncidentSpawnModel.h"
 #include "station/calls/PhoneCallDispatchModel.h"
 #include "station/calls/PhoneModelPool.h"
+#include "tables/Interfaces.h"
 
 namespace station {
 

@@ -6,8 +6,8 @@
 #include "foundation/ReactiveExtensions.h"
 #include "foundation/Ref.h"
 #include "staff/Interfaces.h"
+#include "station/Interfaces.h"
 #include "station/ItemInterfaces.h"
-#include "station/StationInterfaces.h"
 #include "station/VehicleInterfaces.h"
 
 namespace station {

@@ -9,12 +9,12 @@
 #include "station/CallInterfaces.h"
 #include "station/Interfaces.h"
 #include "station/ItemInterfaces.h"
-#include "station/StationInterfaces.h"
 #include "station/VehicleInterfaces.h"
+#include "tables/Interfaces.h"
 
 namespace station {
 
-IncidentSpawnModel::IncidentSpawnModel(city::ICityModel& city, ICityData& data, const IncidentsConfig& config,
+IncidentSpawnModel::IncidentSpawnModel(city::ICityModel& city, tables::ICityData& data, const IncidentsConfig& config,
                                        IFireStationStatsModelPool& stats, foundation::IScheduler& scheduler,
                                        foundation::IDisposer& disposer)
     : city_(city), data_(data), config_(config), stats_(stats), scheduler_(scheduler), disposer_(disposer) {}

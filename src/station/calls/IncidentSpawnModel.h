@@ -10,16 +10,19 @@ namespace foundation {
 class IScheduler;
 }
 
+namespace tables {
+class ICityData;
+}
+
 namespace station {
 
-class ICityData;
 class IFireStationModel;
 class IFireStationStatsModelPool;
 
 // Makes people call: at every station that has crews for them, at once and then at the pace of its stats.
 class IncidentSpawnModel final : public foundation::Implements<foundation::IInitializable> {
  public:
-  IncidentSpawnModel(city::ICityModel& city, ICityData& data, const IncidentsConfig& config, IFireStationStatsModelPool& stats,
+  IncidentSpawnModel(city::ICityModel& city, tables::ICityData& data, const IncidentsConfig& config, IFireStationStatsModelPool& stats,
                      foundation::IScheduler& scheduler, foundation::IDisposer& disposer);
   void Initialize() override;
 
@@ -28,7 +31,7 @@ class IncidentSpawnModel final : public foundation::Implements<foundation::IInit
   bool HasRoomForIncident(IFireStationModel& station, const IncidentMapping& mapping);
 
   city::ICityModel& city_;
-  ICityData& data_;
+  tables::ICityData& data_;
   const IncidentsConfig& config_;
   IFireStationStatsModelPool& stats_;
   foundation::IScheduler& scheduler_;

@@ -8,8 +8,8 @@
 #include "foundation/Ref.h"
 #include "staff/Interfaces.h"
 #include "station/CallInterfaces.h"
+#include "station/Interfaces.h"
 #include "station/ItemInterfaces.h"
-#include "station/StationInterfaces.h"
 
 namespace station {
 

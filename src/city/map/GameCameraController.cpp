@@ -1,0 +1,220 @@
+#include "city/map/GameCameraController.h"
+
+#include <algorithm>
+#include <cmath>
+#include <glm/common.hpp>
+#include <glm/geometric.hpp>
+
+namespace city {
+namespace {
+
+// The higher, the sooner the hand's speed forgets what was before. A finger often rests for a frame before it lifts: that must
+// not stop the glide.
+constexpr float HandSharpness = 30;
+constexpr float WheelSharpness = 16;
+constexpr float UncoverSharpness = 12;
+constexpr float Standstill = 0.01f;
+constexpr float VisibleSpeed = 1;
+constexpr float BrakingSeconds = 0.15f;  // before the edge of the city
+
+glm::vec3 WithLimit(const glm::vec3& way, float length) {
+  const float actual = glm::length(way);
+  return actual > length ? way * (length / actual) : way;
+}
+
+// The share of the way that something covers in this time when it slows down towards its end.
+float Approach(float sharpness, float seconds) { return 1 - std::exp(-sharpness * seconds); }
+
+}  // namespace
+
+GameCameraController::GameCameraController(GameCameraView& view, const GameCameraConfig& config, ICameraSwitchingModel* cameras,
+                                           const panels::IOpenedPanelProvider& panels, const MapScene& scene, engine::WorldInput& input,
+                                           engine::Tweens& tweens, foundation::IDispatcher& dispatcher,
+                                           foundation::IFrameTimeProvider& time, foundation::IDisposer& disposer)
+    : view_(view),
+      config_(config),
+      cameras_(cameras),
+      panels_(panels),
+      scene_(scene),
+      input_(input),
+      tweens_(tweens),
+      dispatcher_(dispatcher),
+      time_(time),
+      disposer_(disposer) {}
+
+void GameCameraController::Initialize() {
+  view_.SetBoundaries(scene_.Boundaries);
+  view_.SetPosition(scene_.StartPosition);
+
+  input_.Pointers().Subscribe(disposer_, [this](const engine::PointerEvent& event) { Touch(event); });
+  input_.Scrolls().Subscribe(disposer_, [this](const engine::ScrollEvent& event) { Scroll(event); });
+  dispatcher_.EveryFixedUpdate().Subscribe(disposer_, [this] { SlowDown(); });
+  dispatcher_.EveryUpdate().Subscribe(disposer_, [this] { Update(); });
+  dispatcher_.EveryLateUpdate().Subscribe(disposer_, [this] { Follow(); });
+  panels_.ObserveAnyFullscreenOpaquePanelOpened().Subscribe(disposer_, [this](bool opened) { view_.SetHasFullscreenUI(opened); });
+}
+
+// What the player does.
+
+bool GameCameraController::IsInputOpen() const {
+  return isUserInputEnabled_ && !panels_.AnyPanelsOpen().Value() &&
+         (!cameras_ || cameras_->ActiveCameraType().value_or(CameraType::Game) == CameraType::Game);
+}
+
+void GameCameraController::Touch(const engine::PointerEvent& event) {
+  using Kind = engine::PointerEvent::Kind;
+  if (!IsInputOpen()) return;
+  const auto finger = std::ranges::find(fingers_, event.Finger, &Finger::Number);
+  if (event.What == Kind::Down) {
+    if (finger != fingers_.end()) fingers_.erase(finger);
+    fingers_.push_back({event.Finger, event.Position, glm::length(velocity_) > VisibleSpeed});
+    velocity_ = inertia_ = {};
+    isDragging_ |= fingers_.size() > 1;
+    Grip();
+  } else if (finger != fingers_.end() && event.What == Kind::Move) {
+    finger->Place = event.Position;
+  } else if (finger != fingers_.end()) {
+    if (finger->HasStoppedGlide) input_.CountAsDrag(event.Finger);  // and isn't meant for what stands there
+    if (fingers_.size() == 1 && event.What == Kind::Up) {
+      if (Hand() != hand_) Drag();                                     // a flick may be over within a frame
+      if (glm::length(inertia_) > VisibleSpeed) velocity_ = inertia_;  // a finger that rests still trembles
+    }
+    fingers_.erase(finger);
+    fingers_.empty() ? LetGo() : Grip();
+  }
+}
+
+void GameCameraController::Scroll(const engine::ScrollEvent& event) {
+  if (!IsInputOpen()) return;
+  const float from = wheel_ ? wheel_->Size : view_.OrthographicSize();
+  wheel_ = {event.Position, std::min(config_.Clamp(from - event.Steps * config_.MouseZoomSpeed), view_.WidestSize())};
+}
+
+void GameCameraController::LetGo() {
+  fingers_.clear();
+  isDragging_ = false;
+  inertia_ = {};
+}
+
+glm::vec2 GameCameraController::Hand() const {
+  return fingers_.size() > 1 ? (fingers_[0].Place + fingers_[1].Place) / 2.f : fingers_[0].Place;
+}
+
+float GameCameraController::Spread() const { return fingers_.size() > 1 ? glm::distance(fingers_[0].Place, fingers_[1].Place) : 0; }
+
+void GameCameraController::Grip() {
+  gripped_ = hand_ = Hand();
+  grip_ = view_.GroundUnder(gripped_);
+  spread_ = Spread();
+}
+
+// What becomes of it.
+
+// Speeds belong to the fixed steps, places to the frames: 50 steps on 60 pictures would stutter.
+void GameCameraController::SlowDown() {
+  if (target_ || !fingers_.empty() || config_.DecelerationFactor == 0) return;
+  velocity_ *= std::pow(config_.DecelerationFactor, time_.UnscaledDeltaTime());
+  if (glm::length(velocity_) < Standstill) velocity_ = {};
+}
+
+void GameCameraController::Update() {
+  if (!panels_.AnyPanelsOpen().Value())  // what the last one hid must not lie beyond the city
+    view_.SetCovered(view_.Covered() * (1 - Approach(UncoverSharpness, time_.UnscaledDeltaTime())));
+  view_.FitScreen();
+  if (!IsInputOpen()) {
+    LetGo();
+    wheel_.reset();
+  }
+  if (wheel_) TurnWheel();
+  if (!fingers_.empty()) Pinch();
+  if (target_) return;
+  fingers_.empty() ? Glide() : Drag();
+}
+
+// As if it had a moment left to get where it is going: so it brakes softly before the edge of the city.
+void GameCameraController::Glide() {
+  const glm::vec3 from = view_.Position();
+  velocity_ = (view_.Inside(from + velocity_ * BrakingSeconds) - from) / BrakingSeconds;
+  view_.SetPosition(from + velocity_ * time_.DeltaTime());
+}
+
+void GameCameraController::Pinch() {
+  const float before = std::exchange(spread_, Spread());
+  if (std::min(before, spread_) >= 1)  // fingers on one spot say nothing
+    view_.SetOrthographicSize(view_.OrthographicSize() * before / spread_, Hand());
+}
+
+void GameCameraController::Drag() {
+  const glm::vec2 before = std::exchange(hand_, Hand());
+  isDragging_ |= glm::distance(hand_, gripped_) >= input_.DragThreshold();
+  const float seconds = time_.UnscaledDeltaTime();
+  if (!isDragging_ || seconds <= 0) return;
+  const glm::vec3 ground = view_.GroundUnder(hand_), speed = (view_.GroundUnder(before) - ground) / seconds;
+  inertia_ = WithLimit(glm::mix(inertia_, speed, Approach(HandSharpness, seconds)), config_.MaxSpeed);
+  view_.SetPosition(view_.Position() + grip_ - ground);
+  grip_ = view_.GroundUnder(hand_);  // at the edge of the city it slips, and the way back begins at once
+}
+
+void GameCameraController::TurnWheel() {
+  const float size = view_.OrthographicSize(), rest = wheel_->Size - size;
+  const bool arrives = std::abs(rest) < Standstill;
+  view_.SetOrthographicSize(arrives ? wheel_->Size : size + rest * Approach(WheelSharpness, time_.UnscaledDeltaTime()), wheel_->Place);
+  if (arrives || view_.OrthographicSize() == size) wheel_.reset();  // at its end, or at the edge of the city
+}
+
+// After everybody has moved.
+void GameCameraController::Follow() {
+  if (!target_) return;
+  const glm::vec3 place = view_.GroundBehind(target_->WorldPosition());
+  Place(view_.Inside(place) == place ? place : view_.Position());
+}
+
+// What others ask for.
+
+// Null when whoever waited for the movement before has asked for another one by now.
+engine::Tween* GameCameraController::BeginMovement(std::function<void()> done) {
+  engine::Tween& next = tweens_.Begin(disposer_).CompleteOnDispose();
+  if (done) next.OnComplete(std::move(done));
+  const auto before = std::exchange(movement_, next);
+  if (before) before->Dispose();
+  wheel_.reset();
+  return movement_.Get() == &next ? &next : nullptr;
+}
+
+void GameCameraController::Place(const glm::vec3& position) {
+  view_.SetPosition(position);
+  velocity_ = {};
+  if (!fingers_.empty()) Grip();  // a finger that holds the map doesn't pull it back afterwards
+}
+
+foundation::Promise<> GameCameraController::FocusOn(const glm::vec3& position, float focusAreaPercentage, CameraZoomLevel zoomLevel) {
+  const float zoom = config_.ZoomLevelToFactor(zoomLevel);
+  const float covered = 1 - std::clamp(focusAreaPercentage, 0.f, 1.f);
+  const glm::vec3 place = view_.Inside(view_.GroundBehind(position) - view_.GroundAbove(zoom) * covered, zoom, covered);
+  const foundation::Resolver<> arrived;
+  if (engine::Tween* movement = BeginMovement([arrived] { arrived.Resolve(); }))
+    movement->To(view_.OrthographicSize(), zoom, config_.FocusTweenDuration, [this](float size) { view_.SetOrthographicSize(size); })
+        .With(view_.Covered(), covered, config_.FocusTweenDuration, [this](float share) { view_.SetCovered(share); })
+        .With(view_.Position(), place, config_.FocusTweenDuration, [this](const glm::vec3& way) { Place(way); })
+        .Unscaled();
+  return arrived.Promise();
+}
+
+foundation::Promise<> GameCameraController::MoveTo(const glm::vec3& position, float speed, engine::Ease ease) {
+  const foundation::Resolver<> arrived;
+  if (engine::Tween* movement = BeginMovement([arrived] { arrived.Resolve(); })) {
+    const glm::vec3 from = view_.Position(), to = view_.Inside(view_.GroundBehind(position));
+    movement
+        ->To(
+            from, to, glm::distance(from, to) / speed, [this](const glm::vec3& way) { Place(way); }, ease)
+        .Unscaled();
+  }
+  return arrived.Promise();
+}
+
+void GameCameraController::DoOrthographicSize(float size) {
+  if (engine::Tween* movement = BeginMovement())
+    movement->To(view_.OrthographicSize(), size, config_.ZoomTweenDuration, [this](float now) { view_.SetOrthographicSize(now); });
+}
+
+}  // namespace city

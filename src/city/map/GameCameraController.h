@@ -1,0 +1,86 @@
+// Moves the map under the player's fingers, and the eye over the map for everybody else.
+//
+// Whatever point of the ground a finger holds stays under it. When the finger lets go, the map glides on and slows down.
+#pragma once
+
+#include "city/Interfaces.h"
+#include "city/map/GameCameraView.h"
+#include "city/map/MapScene.h"
+#include "engine/world/WorldInput.h"
+#include "foundation/Context.h"
+#include "panels/Panel.h"
+
+namespace city {
+
+class GameCameraController final : public foundation::Implements<IGameCameraController, foundation::IInitializable> {
+ public:
+  GameCameraController(GameCameraView& view, const GameCameraConfig& config, ICameraSwitchingModel* cameras,
+                       const panels::IOpenedPanelProvider& panels, const MapScene& scene, engine::WorldInput& input, engine::Tweens& tweens,
+                       foundation::IDispatcher& dispatcher, foundation::IFrameTimeProvider& time, foundation::IDisposer& disposer);
+  void Initialize() override;
+
+  foundation::Promise<> FocusOn(const glm::vec3& position, float focusAreaPercentage, CameraZoomLevel zoomLevel) override;
+  void DoOrthographicSize(float size) override;
+  void SetIsUserInputEnabled(bool enabled) override { isUserInputEnabled_ = enabled; }
+  void SetTargetToFollow(engine::SceneNode& target) override { target_ = target; }
+  void ReleaseTarget() override { target_ = {}; }
+  foundation::Promise<> MoveTo(const glm::vec3& position, float speed, engine::Ease ease) override;
+
+ private:
+  struct Finger {
+    int Number;
+    glm::vec2 Place;
+    bool HasStoppedGlide;
+  };
+  struct Wheel {
+    glm::vec2 Place;
+    float Size;  // that it turns to
+  };
+
+  bool IsInputOpen() const;
+  void Touch(const engine::PointerEvent& event);
+  void Scroll(const engine::ScrollEvent& event);
+  void LetGo();
+  // The middle of the first two fingers, or the only one.
+  glm::vec2 Hand() const;
+  float Spread() const;
+  void Grip();
+
+  void Update();
+  void Pinch();
+  void Drag();
+  void TurnWheel();
+  void SlowDown();
+  void Glide();
+  void Follow();
+
+  engine::Tween* BeginMovement(std::function<void()> done = {});
+  void Place(const glm::vec3& position);
+
+  GameCameraView& view_;
+  const GameCameraConfig& config_;
+  ICameraSwitchingModel* const cameras_;
+  const panels::IOpenedPanelProvider& panels_;
+  const MapScene& scene_;
+  engine::WorldInput& input_;
+  engine::Tweens& tweens_;
+  foundation::IDispatcher& dispatcher_;
+  foundation::IFrameTimeProvider& time_;
+  foundation::IDisposer& disposer_;
+
+  bool isUserInputEnabled_ = true;
+  foundation::Ref<engine::SceneNode> target_;
+  foundation::Ref<engine::Tween> movement_;  // the one that runs
+
+  std::vector<Finger> fingers_;
+  glm::vec2 gripped_{0};  // where the hand closed
+  glm::vec3 grip_{0};     // and the ground that it holds
+  glm::vec2 hand_{0};     // in the frame before
+  float spread_ = 0;      // of two fingers, in the frame before
+  bool isDragging_ = false;
+  std::optional<Wheel> wheel_;
+  glm::vec3 inertia_{0};   // the hand's speed over the ground
+  glm::vec3 velocity_{0};  // of the glide
+};
+
+}  // namespace city

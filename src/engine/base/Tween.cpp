@@ -1,0 +1,154 @@
+#include "engine/base/Tween.h"
+
+#include <algorithm>
+#include <cmath>
+#include <memory>
+#include <stdexcept>
+
+namespace engine {
+
+using foundation::FrameTimeData;
+using foundation::FromSeconds;
+using foundation::Ticks;
+using foundation::ToSeconds;
+
+Color Between(const Color& from, const Color& to, float share) {
+  const auto mix = [share](std::uint8_t a, std::uint8_t b) {
+    return static_cast<std::uint8_t>(std::clamp(std::lround(Between<float>(a, b, share)), 0l, 255l));
+  };
+  return {mix(from.R, to.R), mix(from.G, to.G), mix(from.B, to.B), mix(from.A, to.A)};
+}
+
+Tween& Tweens::Begin(foundation::IDisposer& owner) {
+  auto& tween = *new Tween(time_, logger_);  // frees itself after its end
+  owner.Add(tween);
+  tween.Resume();
+  return tween;
+}
+
+Tween& Tween::AddStep(Ticks start, double seconds, std::function<void(float share)> apply, bool onlyForward) {
+  if (started_) throw std::logic_error("A tween takes its steps before it starts");
+  const Ticks length = std::clamp(FromSeconds(seconds), Ticks{0}, Ticks(std::chrono::years(1)));
+  length_ = std::max(length_, start + length);
+  steps_.push_back({start, length, std::move(apply), onlyForward});
+  return *this;
+}
+
+Tween& Tween::Wait(double seconds) {
+  return AddStep(length_, seconds, [](float) {});
+}
+
+Tween& Tween::Call(std::function<void()> action) {
+  return AddStep(
+      length_, 0, [action = std::move(action)](float) { action(); }, true);
+}
+
+Tween& Tween::Unscaled() {
+  timeType_ = foundation::FrameTimeType::UnscaledTime;
+  return *this;
+}
+
+Tween& Tween::Loop(int times) {
+  rounds_ = times;
+  return *this;
+}
+
+Tween& Tween::BackAndForth() {
+  backAndForth_ = true;
+  return *this;
+}
+
+Tween& Tween::Reusable() {
+  reusable_ = true;
+  return *this;
+}
+
+Tween& Tween::CompleteOnDispose() {
+  completeOnDispose_ = true;
+  return *this;
+}
+
+Tween& Tween::OnComplete(std::function<void()> action) {
+  if (started_) throw std::logic_error("A tween takes its completions before it starts");
+  completions_.push_back(std::move(action));
+  return *this;
+}
+
+void Tween::Pause() { listening_.Reset(); }
+
+void Tween::Resume() {
+  Pause();
+  time_.OnUpdate().Subscribe(listening_, [this](const FrameTimeData& frame) { Advance(frame.Of(timeType_).Delta); });
+}
+
+void Tween::Restart() {
+  ++restarts_;
+  position_ = Ticks{0};
+  round_ = 0;
+  finished_ = false;
+  BeginRound();
+  Resume();
+}
+
+void Tween::Complete() {
+  if (finished_ || IsDisposed()) return;
+  started_ = true;
+  if (MoveTo(length_)) Finish();
+}
+
+void Tween::Dispose() {
+  if (IsDisposed()) return;
+  if (completeOnDispose_) Complete();
+  if (IsDisposed()) return;
+  foundation::FreeLater(std::unique_ptr<foundation::Disposable>(this));
+  Disposer::Dispose();
+}
+
+void Tween::Advance(Ticks by) {
+  started_ = true;
+  position_ += by;
+  while (position_ >= length_) {
+    if (!MoveTo(length_)) return;
+    if (++round_ == rounds_) return Finish();
+    BeginRound();
+    if (length_ == Ticks{0}) return;  // once a frame
+    position_ -= length_;
+  }
+  MoveTo(position_);
+}
+
+// False when a step has ended or restarted the tween.
+bool Tween::MoveTo(Ticks position) {
+  const bool back = backAndForth_ && round_ % 2 == 1;
+  if (back) position = length_ - position;
+  const unsigned restarts = restarts_;
+  for (std::size_t i = 0; i < steps_.size(); ++i) {
+    Step& step = steps_[back ? steps_.size() - 1 - i : i];
+    const Ticks since = position - step.start;
+    const bool reached = back ? since < step.length : since > Ticks{0} || (since == Ticks{0} && step.length == Ticks{0});
+    if (step.passed || !reached) continue;
+    const double share = step.length > Ticks{0} ? std::clamp(ToSeconds(since) / ToSeconds(step.length), 0.0, 1.0) : back ? 0 : 1;
+    step.passed = share == (back ? 0 : 1);
+    if (back && step.onlyForward) continue;
+    logger_.Guard("A step of a tween", [&] { step.apply(static_cast<float>(share)); });  // what waits for its end must not wait for ever
+    if (IsDisposed() || restarts_ != restarts) return false;
+  }
+  return true;
+}
+
+void Tween::BeginRound() {
+  for (Step& step : steps_) step.passed = false;
+}
+
+void Tween::Finish() {
+  finished_ = true;
+  Pause();
+  const unsigned restarts = restarts_;
+  for (const auto& completion : completions_) {
+    logger_.Guard("The completion of a tween", completion);
+    if (IsDisposed() || restarts_ != restarts) return;
+  }
+  if (!reusable_) Dispose();
+}
+
+}  // namespace engine

@@ -1,0 +1,54 @@
+// Pictures made of a few shapes, crisp at every size. assets/icons/README.md explains the files.
+//
+//   Icons icons(assets / "icons", logger);
+//   const Bitmap gem = icons.Draw(icons.Find("Gem"), 48);
+#pragma once
+
+#include <filesystem>
+#include <string>
+#include <string_view>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/paint/Fonts.h"
+#include "foundation/Logger.h"
+
+namespace engine {
+
+class Icons {
+ public:
+  // Reads every .txt file of the folder. A line that makes no sense is logged and left out.
+  Icons(const std::filesystem::path& folder, foundation::ILogger& logger);
+
+  static constexpr int Missing = 0;  // looks like a question that somebody forgot to answer
+  int Find(std::string_view name) const;
+  const std::string& Name(int icon) const { return icons_[static_cast<std::size_t>(icon)].name; }
+  int Count() const { return static_cast<int>(icons_.size()); }
+
+  Bitmap Draw(int icon, int pixels) const;
+
+ private:
+  struct Point {
+    float x, y;
+    char tag;  // FreeType's: on the line, or a control point of second or third order
+  };
+  struct Layer {
+    Color top, bottom;
+    float line = 0;  // width of the stroke, 0 for none
+    bool filled = true;
+    std::vector<Point> points;
+    std::vector<short> ends;
+    std::vector<bool> closed;
+  };
+  struct Icon {
+    std::string name;
+    std::vector<Layer> layers;
+  };
+  void Read(const std::string& file, std::string_view text, foundation::ILogger& logger);
+  static std::string ReadLayer(std::string_view line, Layer& layer);  // returns the word that it doesn't understand
+
+  std::vector<Icon> icons_;
+  std::unordered_map<std::string, int> numbers_;
+};
+
+}  // namespace engine

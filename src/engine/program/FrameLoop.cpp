@@ -1,0 +1,79 @@
+#include "engine/program/FrameLoop.h"
+
+#include <algorithm>
+#include <csignal>
+#include <thread>
+
+namespace engine {
+namespace {
+
+using foundation::Ticks;
+
+// Ctrl+C, a closed terminal and a desktop that shuts down let the game say goodbye, as closing the window does.
+volatile std::sig_atomic_t signalled = 0;
+void ObeySignals() {
+  const auto quit = [](int) { signalled = 1; };
+  for (const int signal : {SIGINT, SIGTERM}) std::signal(signal, quit);
+  if (std::signal(SIGHUP, quit) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);  // nohup: the game stays when the terminal goes
+  std::signal(SIGPIPE, [](int) {});                                        // whoever read the log may be gone by then
+}
+
+}  // namespace
+
+FrameLoop::FrameLoop(foundation::IClock& clock, foundation::FrameTimeProvider& time, foundation::LoopDispatcher& dispatcher,
+                     InputRouter& input, Window* window)
+    : clock_(clock), time_(time), dispatcher_(dispatcher), input_(input), window_(window) {}
+
+bool FrameLoop::IsQuitting() const { return quitting_ || signalled || (window_ && window_->IsClosed()); }
+
+void FrameLoop::Frame(bool draw) {
+  if (window_) window_->HandleEvents();
+  for (int steps = time_.BeginFrame(); steps > 0; --steps) dispatcher_.FixedUpdate();
+  dispatcher_.Update();
+  dispatcher_.LateUpdate();
+  if (window_ && draw) window_->Show();
+  input_.EndFrame();
+  foundation::FreeEnded();
+}
+
+void FrameLoop::Run() {
+  ObeySignals();
+  Ticks next = clock_.Elapsed();
+  while (!IsQuitting()) {
+    Frame();
+    if (window_ && window_->IsHidden()) StayInBackground();
+
+    // The screen itself may set the pace. Waiting for the last moment too would then miss every other picture.
+    constexpr Ticks slack = std::chrono::milliseconds(2);
+    next = std::max(next + FrameLength(), clock_.Elapsed() - slack);
+    if (const Ticks early = next - clock_.Elapsed(); early > slack) std::this_thread::sleep_for(early);
+  }
+  SayGoodbye();
+}
+
+void FrameLoop::Play(foundation::ManualClock& clock, Ticks span) {
+  ObeySignals();
+  const foundation::SystemClock real;  // only to spare pictures that nobody could see
+  Ticks nextPicture{0};
+  for (const Ticks end = clock.Elapsed() + span; clock.Elapsed() < end && !IsQuitting();) {
+    clock.Advance(std::min(FrameLength(), end - clock.Elapsed()));
+    const bool draw = real.Elapsed() >= nextPicture;
+    Frame(draw);
+    if (draw) nextPicture = real.Elapsed() + FrameLength();
+  }
+  SayGoodbye();
+}
+
+void FrameLoop::StayInBackground() {
+  dispatcher_.Pause(true);
+  foundation::FreeEnded();
+  while (window_->IsHidden() && !IsQuitting()) window_->WaitForEvents();
+  if (!IsQuitting()) dispatcher_.Pause(false);
+}
+
+void FrameLoop::SayGoodbye() {
+  dispatcher_.Quit();
+  foundation::FreeEnded();
+}
+
+}  // namespace engine

@@ -1,0 +1,58 @@
+#include "engine/program/PreferenceStore.h"
+
+#include <nlohmann/json.hpp>
+
+#include "engine/base/Files.h"
+
+namespace engine {
+
+using nlohmann::json;
+
+PreferenceStore::PreferenceStore(std::filesystem::path file, foundation::ILogger& logger) : file_(std::move(file)), logger_(logger) {
+  if (file_.empty()) return;
+  try {
+    Load();
+  } catch (...) {
+    values_.clear();
+    const std::filesystem::path aside = file_.string() + ".damaged";
+    std::error_code ignored;
+    std::filesystem::rename(file_, aside, ignored);
+    logger_.Error(std::current_exception(), "The preferences can't be read and start anew; the old ones are kept in {}", aside.string());
+  }
+}
+
+void PreferenceStore::Load() {
+  const auto text = ReadFile(file_);
+  if (!text) return;
+  for (const auto& [key, value] : json::parse(*text).get<json::object_t>()) {
+    if (value.is_number_integer()) values_[key] = value.get<int>();
+    if (value.is_number_float()) values_[key] = value.get<float>();
+    if (value.is_string()) values_[key] = value.get<std::string>();
+  }
+}
+
+void PreferenceStore::Change(std::string_view key, Value value) {
+  values_.insert_or_assign(std::string(key), std::move(value));
+  changed_ = true;
+}
+
+void PreferenceStore::DeleteKey(std::string_view key) {
+  const auto found = values_.find(key);
+  if (found == values_.end()) return;
+  values_.erase(found);
+  changed_ = true;
+}
+
+void PreferenceStore::Save() {
+  if (!changed_ || file_.empty()) return;
+  json all = json::object();
+  for (const auto& entry : values_) std::visit([&](const auto& value) { all[entry.first] = value; }, entry.second);
+  try {
+    WriteFile(file_, all.dump(2, ' ', false, json::error_handler_t::replace));
+    changed_ = false;
+  } catch (...) {
+    logger_.Error(std::current_exception(), "Could not save the preferences");  // the next save tries again
+  }
+}
+
+}  // namespace engine

@@ -1,0 +1,44 @@
+#include "engine/sound/SoundDevice.h"
+
+#include <SDL.h>
+#include <dlfcn.h>
+
+namespace engine {
+namespace {
+
+// ALSA, which SDL may use, fills the console with complaints when a machine has no sound card.
+void Ignore(const char*, int, const char*, int, const char*, ...) {}
+void SilenceAlsa() {
+  if (void* const set = ::dlsym(RTLD_DEFAULT, "snd_lib_error_set_handler"))
+    reinterpret_cast<int (*)(decltype(&Ignore) handler)>(set)(&Ignore);
+}
+
+}  // namespace
+
+SoundDevice::SoundDevice(SoundMixer& mixer, foundation::IDispatcher& dispatcher, foundation::ILogger& logger,
+                         foundation::IDisposer& disposer) {
+  SDL_AudioSpec wanted{};
+  wanted.freq = SoundRate;
+  wanted.format = AUDIO_F32SYS;
+  wanted.channels = 2;
+  wanted.samples = 1024;
+  wanted.userdata = &mixer;
+  wanted.callback = [](void* mixer, Uint8* bytes, int count) {
+    static_cast<SoundMixer*>(mixer)->Render(reinterpret_cast<float*>(bytes), count / static_cast<int>(2 * sizeof(float)));
+  };
+  SilenceAlsa();
+  if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) device_ = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+  if (!device_) {
+    logger.Info("No sound: {}", SDL_GetError());
+    return;
+  }
+  SDL_PauseAudioDevice(device_, 0);
+  dispatcher.OnApplicationPause().Subscribe(disposer, [this](bool paused) { SDL_PauseAudioDevice(device_, paused); });
+}
+
+SoundDevice::~SoundDevice() {
+  if (device_) SDL_CloseAudioDevice(device_);
+  SDL_QuitSubSystem(SDL_INIT_AUDIO);
+}
+
+}  // namespace engine

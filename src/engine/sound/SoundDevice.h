@@ -1,0 +1,23 @@
+// The loudspeaker of a mixer. Silent while the game is in the background, and on a machine without one.
+#pragma once
+
+#include <cstdint>
+
+#include "engine/sound/SoundMixer.h"
+#include "foundation/Dispatcher.h"
+#include "foundation/Logger.h"
+
+namespace engine {
+
+class SoundDevice {
+ public:
+  SoundDevice(SoundMixer& mixer, foundation::IDispatcher& dispatcher, foundation::ILogger& logger, foundation::IDisposer& disposer);
+  ~SoundDevice();
+  SoundDevice(const SoundDevice&) = delete;
+  SoundDevice& operator=(const SoundDevice&) = delete;
+
+ private:
+  std::uint32_t device_ = 0;
+};
+
+}  // namespace engine

@@ -1,0 +1,69 @@
+// What can be tapped.
+//
+//   IButton& buy = row.Get<Button>("buy");
+//   buy.OnButtonClicked().Subscribe(disposer, [this] { Buy(); });
+//   canBuy.Subscribe(disposer, [&buy](bool can) { buy.SetInteractable(can); });
+#pragma once
+
+#include "engine/ui/Element.h"
+#include "foundation/ReactiveProperty.h"
+#include "foundation/Subject.h"
+
+namespace engine {
+
+// Every button of the game, on a panel or in the city.
+class IButton {
+ public:
+  virtual ~IButton() = default;
+  virtual const foundation::IObservable<foundation::Unit>& OnButtonClicked() const = 0;
+  // A tap while it is not interactable.
+  virtual const foundation::IObservable<foundation::Unit>& OnButtonClickedNonInteractable() const = 0;
+  virtual const foundation::ReactiveProperty<bool>& Interactable() const = 0;
+  virtual void SetInteractable(bool interactable) = 0;
+  virtual void SetVisible(bool visible) = 0;
+};
+
+// Has the state "pressed" under a finger and "disabled" while it is not interactable.
+class Button : public Element, public IButton {
+ public:
+  static constexpr ElementTemplate::Kind Made = ElementTemplate::Kind::Button;
+  using Element::Element;
+  const foundation::IObservable<foundation::Unit>& OnButtonClicked() const override { return clicked_; }
+  const foundation::IObservable<foundation::Unit>& OnButtonClickedNonInteractable() const override { return clickedDisabled_; }
+  const foundation::ReactiveProperty<bool>& Interactable() const override { return interactable_; }
+  void SetInteractable(bool interactable) override;
+  void SetVisible(bool visible) override { Element::SetVisible(visible); }
+
+  // True while a finger holds it, interactable or not. A press that turns into scrolling lets go.
+  const foundation::ReactiveProperty<bool>& Pressed() const { return pressed_; }
+  // The sound that the template gives it, or nothing.
+  std::string_view Sound() const { return Look().Sound; }
+
+ protected:
+  friend class Interface;
+  virtual void Click();
+  void SetPressed(bool pressed);
+  bool Advance(float seconds) override;
+  float Sink() const override { return sink_; }
+  bool TakesTouch() const override { return !Look().Through; }
+
+ private:
+  foundation::Subject<> clicked_, clickedDisabled_;
+  foundation::ReactiveProperty<bool> interactable_{true}, pressed_{false};
+  float sink_ = 0, speed_ = 0;  // 1 is pressed down
+};
+
+// A switch with the state "on".
+class Toggle final : public Button {
+ public:
+  static constexpr ElementTemplate::Kind Made = ElementTemplate::Kind::Toggle;
+  using Button::Button;
+  const foundation::ReactiveProperty<bool>& IsOn() const { return on_; }
+  void SetIsOn(bool on);
+
+ private:
+  void Click() override;
+  foundation::ReactiveProperty<bool> on_{false};
+};
+
+}  // namespace engine

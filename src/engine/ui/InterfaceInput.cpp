@@ -1,0 +1,122 @@
+// What fingers do to the interface.
+#include <algorithm>
+#include <cmath>
+
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Interface.h"
+#include "engine/ui/Label.h"
+
+namespace engine {
+namespace {
+
+constexpr float Drag = 12;    // a finger that moves further wants to scroll
+constexpr float Sloppy = 24;  // it may leave a button by this much and still mean it
+constexpr float WheelStep = 130;
+constexpr float DoubleTap = 0.25f;  // seconds between its halves, at most
+
+// The nearest element of a kind, at or above the touched one, that fits.
+template <class Kind, class Fits>
+Kind* Above(Element* element, Fits fits) {
+  for (; element; element = element->Parent())
+    if (Kind* kind = dynamic_cast<Kind*>(element); kind && fits(*kind)) return kind;
+  return nullptr;
+}
+
+}  // namespace
+
+bool Interface::HandlePointer(const PointerEvent& event) {
+  const glm::vec2 place = ToUnits(event.Position);
+  if (event.What == PointerEvent::Kind::Down) {
+    HandlePointer({PointerEvent::Kind::Cancel, event.Finger, event.Position});  // should its end have been lost
+    Press(event.Finger, place);
+    return !fingers_.empty() && fingers_.back().number == event.Finger;
+  }
+  const auto known = std::find_if(fingers_.begin(), fingers_.end(), [&](const Finger& finger) { return finger.number == event.Finger; });
+  if (known == fingers_.end()) return false;
+  Move(*known, place);
+  if (event.What == PointerEvent::Kind::Move) return true;
+  Finger finger = *known;  // a click may do anything, even bring new fingers
+  fingers_.erase(known);
+  Release(finger, event.What == PointerEvent::Kind::Up);
+  return true;
+}
+
+// A double tap means one thing. Its second half isn't for the panel that the first one has opened or uncovered.
+bool Interface::EndsDoubleTap(glm::vec2 place, Canvas* canvas) {
+  if (lastPress_.age < DoubleTap && glm::distance(place, lastPress_.place) < Sloppy && canvas != lastPress_.canvas.Get()) return true;
+  lastPress_ = {place, 0, {}};
+  if (canvas) lastPress_.canvas = *canvas;
+  return false;
+}
+
+void Interface::Press(int number, glm::vec2 place) {
+  Element* touched = ElementAt(place);
+  bool strays = EndsDoubleTap(place, Above<Canvas>(touched, [](const Canvas&) { return true; }));
+  if (!touched) return;
+  Finger finger{number, *touched, {}, {}, {}, place, place, true};
+  Button* button = Above<Button>(touched, [](const Button&) { return true; });
+  for (Element* one = touched; one; one = one->Parent())
+    if (auto* list = dynamic_cast<ScrollList*>(one)) {
+      strays |= list->Catch();
+      finger.caught.push_back(*list);
+    }
+  // Who stops a gliding list doesn't mean the button that happens to be there.
+  if (strays) finger.clicks = false;
+  if (button && !strays) finger.pressed = *button;
+  fingers_.push_back(finger);
+  if (button && !strays) button->SetPressed(true);
+}
+
+void Interface::Move(Finger& finger, glm::vec2 place) {
+  const glm::vec2 way = place - finger.start;
+  if (!finger.dragged && glm::length(way) > Drag) {
+    const Button* button = finger.pressed.Get();
+    const bool across = std::abs(way.x) > std::abs(way.y);
+    ScrollList* list = button && button->Look().KeepsDrag ? nullptr : Above<ScrollList>(finger.touched.Get(), [&](const ScrollList& one) {
+      return one.Scrollable() && one.IsAcross() == across;
+    });
+    if (list) {
+      finger.dragged = *list;
+      finger.clicks = false;
+      finger.last = place;  // starts from here, without a jump
+      if (Button* released = std::exchange(finger.pressed, {}).Get()) released->SetPressed(false);
+      list->Catch();
+    }
+  }
+  if (ScrollList* list = finger.dragged.Get()) list->Drag(list->Along(finger.last - place));
+  finger.last = place;
+}
+
+// The finger is still about there, and nothing has covered the button or taken it away.
+bool Interface::StillMeans(const Finger& finger, const Element& button) {
+  const Rect frame = button.ScreenFrame();
+  if (!frame.Inset(-Sloppy).Contains(finger.last)) return false;
+  for (const glm::vec2 place : {finger.start, frame.Centre()})
+    for (const Element* one = ElementAt(place); one; one = one->Parent())
+      if (one == &button) return true;
+  return false;
+}
+
+void Interface::Release(Finger& finger, bool lifted) {
+  for (const auto& list : finger.caught)
+    if (list) list->Release();
+  Button* button = finger.pressed.Get();
+  if (button) button->SetPressed(false);
+  if (!lifted || !finger.clicks) return;
+  if (finger.pressed && StillMeans(finger, *finger.pressed.Get())) {
+    const bool accepted = button->Interactable().Value();
+    button->Click();
+    if (accepted) buttonSound_.Publish(button->Sound());
+  } else if (Label* label = dynamic_cast<Label*>(finger.touched.Get())) {
+    label->Click(label->SpaceInside().Unmap(finger.last));
+  }
+}
+
+bool Interface::HandleScroll(const ScrollEvent& event) {
+  Element* touched = ElementAt(ToUnits(event.Position));
+  if (ScrollList* list = Above<ScrollList>(touched, [](const ScrollList& one) { return one.Scrollable(); }))
+    list->Push(-event.Steps * WheelStep);
+  return touched != nullptr;
+}
+
+}  // namespace engine

@@ -1,0 +1,58 @@
+// A text. It shrinks rather than leave its box. engine/RichText.h lists the marks it understands.
+//
+//   price.SetText("1 265 <sprite name=\"Gem\">");
+//   level.SetText(disposer, localization.ObserveText("LevelX", captain.Level()));  // always the latest text, until the owner ends
+//   terms.OnLinkClicked().Subscribe(disposer, [](const std::string& link) { ... });
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/ui/Element.h"
+#include "foundation/Subject.h"
+
+namespace engine {
+
+class Label final : public Element {
+ public:
+  static constexpr ElementTemplate::Kind Made = ElementTemplate::Kind::Label;
+  Label(Interface& interface, const ElementTemplate& node);
+  void Dispose() override;
+
+  const std::string& Text() const { return text_; }
+  // Ends whatever text it followed.
+  void SetText(std::string_view text);
+  void SetText(foundation::IDisposer& owner, const foundation::IObservable<std::string>& text);
+  void SetColor(Color color) { Change<Color>(&Style::Ink, color); }
+  // The id of the <link> that was tapped.
+  const foundation::IObservable<std::string>& OnLinkClicked() const { return linkClicked_; }
+
+  // How the text stands in its box right now.
+  const TextLines& Lines() const;
+
+ private:
+  friend class Interface;
+  bool IsEmpty() const override { return text_.empty() && Look().Width < 0 && Look().Grow == 0; }
+  glm::vec2 MeasureInside(float room) override;
+  void PlaceInside(const Rect& inside) override;
+  void DrawInside(Painter& painter) const override;
+  void Restyle() override;
+  bool TakesTouch() const override;
+  TextStyle StyleNow() const;
+  const RichText& Rich();
+  void Click(glm::vec2 point);
+  void Show(std::string_view text);
+  // For the text that it shows from now on, in place of the one before: ends with the given owner or the label.
+  foundation::IDisposer& BeginText(foundation::IDisposer& owner);
+  void EndText();
+
+  std::string text_;
+  TextStyle style_;  // that of rich_
+  std::unique_ptr<RichText> rich_;
+  TextLines lines_;
+  Rect inside_;
+  foundation::Ref<foundation::Disposer> following_;
+  foundation::Subject<std::string> linkClicked_;
+};
+
+}  // namespace engine

@@ -1,0 +1,84 @@
+// An eye on the world. It sits on a node and looks along the node's front.
+//
+//   Camera& camera = world.AddCamera(disposer, rig);
+//   camera.SetOrthographic(10);
+//   if (auto point = camera.RayThrough(finger).OnGround()) MoveTo(*point);
+//   label.SetPosition(camera.ToScreen(truck.WorldPosition()));
+//
+// Screen positions are in pixels, y down, like those of the input.
+#pragma once
+
+#include <glm/mat4x4.hpp>
+#include <glm/vec2.hpp>
+
+#include "engine/base/Bounds.h"
+#include "engine/base/Geometry.h"
+#include "engine/world/Layer.h"
+#include "foundation/Disposer.h"
+
+namespace engine {
+
+class SceneNode;
+class World;
+
+class Camera : public foundation::Disposer {
+ public:
+  Camera(World& world, SceneNode& place);
+  void Dispose() override;
+
+  SceneNode& Place() const { return place_; }
+
+  // Shows this many units above and below the middle, the same size near and far.
+  void SetOrthographic(float halfHeight);
+  // Or the far things smaller: the angle between the upper and the lower edge of the picture.
+  void SetPerspective(float degrees);
+  bool IsOrthographic() const { return orthographic_; }
+  float OrthographicSize() const { return size_; }
+  float FieldOfView() const { return degrees_; }
+  // Nothing nearer or farther is drawn.
+  void SetRange(float nearest, float farthest);
+
+  bool IsEnabled() const { return enabled_; }
+  void SetEnabled(bool enabled) { enabled_ = enabled; }
+  // Cameras with a higher order draw over the others.
+  int Order() const { return order_; }
+  void SetOrder(int order) { order_ = order; }
+  LayerMask Layers() const { return layers_; }
+  void SetLayers(LayerMask layers) { layers_ = layers; }
+  // The part of the screen it fills, from 0 to 1, y down.
+  Rect Viewport() const { return viewport_; }
+  void SetViewport(Rect viewport) { viewport_ = viewport; }
+  // What is seen where nothing stands. Without one, the camera draws over what is there.
+  std::optional<Color> Background() const { return background_; }
+  void SetBackground(std::optional<Color> color) { background_ = color; }
+
+  Rect Area() const;     // the same in pixels
+  float Aspect() const;  // width through height
+  glm::mat4 View() const;
+  glm::mat4 Projection() const;
+  // From the world into the picture. One without perspective moves on by whole pixels: thin lines then keep their width while the
+  // map glides, and nothing flickers.
+  glm::mat4 Matrix() const;
+
+  Ray RayThrough(glm::vec2 pixel) const;
+  glm::vec2 ToScreen(glm::vec3 point) const;
+  // The point at this distance in front of the camera.
+  glm::vec3 ToWorld(glm::vec2 pixel, float distance) const;
+  // Everything in the picture.
+  Frustum Volume() const { return Frustum(Matrix()); }
+  // The box around everything between the ground and this height that can be in the picture.
+  Bounds SeenGround(float height) const;
+
+ private:
+  World& world_;
+  SceneNode& place_;
+  bool orthographic_ = true;
+  float size_ = 10, degrees_ = 30, nearest_ = 1, farthest_ = 200;
+  bool enabled_ = true;
+  int order_ = 0;
+  LayerMask layers_ = LayerMask::All();
+  Rect viewport_{0, 0, 1, 1};
+  std::optional<Color> background_ = Color::Hex(0xb8cc9e);
+};
+
+}  // namespace engine

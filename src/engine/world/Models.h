@@ -1,0 +1,76 @@
+// What designers write in assets/models and assets/scenes, ready to be copied. assets/models/README.md explains the files.
+//
+//   Models models(logger);
+//   models.Load("assets/models");
+//   SceneNode& truck = models.Make("fire_truck", disposer, &street);
+//   truck.OverrideAllMaterials(&models.Material("preview"));
+//
+// A thousand copies of a model share its shapes and cost little. Mistakes in a file are logged with file, line and word;
+// what can't be made is a pink box.
+#pragma once
+
+#include <deque>
+#include <filesystem>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/world/Effect.h"
+#include "engine/world/SceneNode.h"
+#include "foundation/Logger.h"
+
+namespace engine {
+
+struct Blueprint;
+
+class Models {
+ public:
+  explicit Models(foundation::ILogger& logger);
+  ~Models();
+
+  // Every file of the folder. A scene is known by its file's name.
+  void Load(const std::filesystem::path& folder);
+  void Read(const std::filesystem::path& file, std::string_view text);
+
+  // A copy that ends with its owner, and its parts with it.
+  SceneNode& Make(std::string_view name, foundation::IDisposer& owner, SceneNode* parent = nullptr);
+
+  bool Has(std::string_view name) const { return definitions_.contains(name); }
+  std::vector<std::string> Names() const;  // in alphabetical order
+  // Shared by everything that wears it; may be changed while the game runs, see Material.
+  engine::Material& Material(std::string_view name);
+  const EffectSettings& Effect(std::string_view name);
+
+  // For scenes, which are made piece by piece.
+  const Blueprint& Plan(std::string_view name);
+  static SceneNode& Make(const Blueprint& plan, foundation::IDisposer& owner, SceneNode* parent);
+  static SceneNode& MakeAlone(const Blueprint& plan, foundation::IDisposer& owner, Layer layer);  // without what is below it
+
+ private:
+  friend class ModelReader;
+  struct Line {
+    std::string_view File;
+    int Number;
+    std::size_t Indent;
+    std::string_view Words;
+  };
+  struct Definition {
+    std::vector<Line> Lines;  // the first one holds what follows the =
+    bool IsScene = false;
+  };
+  engine::Material& FindMaterial(std::string_view name);
+  void Complain(const Line& line, std::string_view problem, std::string_view word);
+
+  foundation::ILogger& logger_;
+  std::deque<std::string> texts_;  // the definitions refer to them
+  std::deque<Model> models_;
+  std::unordered_map<std::string_view, Definition> definitions_;
+  std::unordered_map<std::string_view, engine::Material> materials_;
+  std::unordered_map<std::string_view, EffectSettings> effects_;
+  std::unordered_map<std::string_view, std::unique_ptr<Blueprint>> plans_;
+  std::vector<std::string_view> planning_;  // what stands in what, while plans are made
+};
+
+}  // namespace engine

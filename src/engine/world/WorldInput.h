@@ -1,0 +1,62 @@
+// Turns the player's fingers into taps and drags on nodes of the world.
+//
+//   WorldInput input(world);
+//   router.Add(disposer, input);                                   // behind the interface
+//   sign.Input().Clicks().Subscribe(disposer, [this] { Open(); });  // see NodeInput.h
+//   input.Pointers().Subscribe(disposer, …);                       // everything, for whoever moves the map
+//
+// The nearest node with a collider gets it, or the first one above it in the tree that listens.
+#pragma once
+
+#include <vector>
+
+#include "engine/base/Input.h"
+#include "engine/world/World.h"
+#include "foundation/Ref.h"
+
+namespace engine {
+
+class WorldInput final : public IInputReceiver {
+ public:
+  explicit WorldInput(World& world) : world_(world) {}
+
+  // What the interface left. Told before the nodes.
+  const foundation::IObservable<PointerEvent>& Pointers() const { return pointers_; }
+  const foundation::IObservable<ScrollEvent>& Scrolls() const { return scrolls_; }
+
+  // How far a finger moves, in pixels, before it drags.
+  float DragThreshold() const { return dragThreshold_; }
+  void SetDragThreshold(float pixels) { dragThreshold_ = pixels; }
+  // What this finger ends with is no tap, however little it has moved. For observers of Pointers.
+  void CountAsDrag(int finger);
+  void SetEnabled(bool enabled);  // when disabled, fingers on the world do nothing
+
+  bool HandlePointer(const PointerEvent& event) override;
+  bool HandleScroll(const ScrollEvent& event) override;
+
+ private:
+  struct Finger {
+    NodePointer Pointer;
+    glm::vec2 Start{0};
+    bool HasDragged = false;
+    foundation::Ref<SceneNode> Hit, Listener;
+  };
+  struct Found {
+    SceneNode *Hit = nullptr, *Listener = nullptr;
+    glm::vec3 Point{0};
+  };
+  Found Find(glm::vec2 pixel) const;
+  void Press(const PointerEvent& event);
+  void Move(Finger& finger, glm::vec2 position);
+  void Release(int number, glm::vec2 position, bool clicks);
+  void Tell(const Finger& finger, foundation::Subject<NodePointer> NodeInput::*stream);
+
+  World& world_;
+  foundation::Subject<PointerEvent> pointers_;
+  foundation::Subject<ScrollEvent> scrolls_;
+  std::vector<Finger> fingers_;
+  float dragThreshold_ = 12;
+  bool enabled_ = true;
+};
+
+}  // namespace engine

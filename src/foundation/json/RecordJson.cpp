@@ -1,0 +1,102 @@
+#include "foundation/json/RecordJson.h"
+
+#include <fmt/format.h>
+
+#include <charconv>
+#include <cmath>
+#include <limits>
+
+namespace foundation::detail {
+namespace {
+
+constexpr std::size_t MostMembers = 64;  // of one record: the bits of Members::taken_
+
+constexpr const char* NotANumber = "NaN";
+constexpr const char* Infinity = "Infinity";
+constexpr const char* MinusInfinity = "-Infinity";
+
+std::string PathOf(const Place& place) {
+  if (!place.Parent) return "";
+  const std::string parent = PathOf(*place.Parent);
+  return parent.empty() ? std::string(place.Name) : parent + '.' + std::string(place.Name);
+}
+
+}  // namespace
+
+void Fail(const Place& place, std::string_view problem) {
+  const std::string path = PathOf(place);
+  throw RecordError((path.empty() ? "" : path + ": ") + std::string(problem));
+}
+
+void FailKind(const Place& place, std::string_view expected, const Json& found) {
+  // The start is enough to find it, and a whole section would fill the log.
+  constexpr std::size_t longest = 40;
+  Fail(place,
+       "expected " + std::string(expected) + ", found " + found.dump(-1, ' ', false, Json::error_handler_t::replace).substr(0, longest));
+}
+
+std::int64_t ReadInteger(const Json& json, std::int64_t min, std::int64_t max, const Place& place) {
+  std::int64_t number = 0;
+  if (json.is_number_integer()) {
+    number = json.get<std::int64_t>();
+  } else if (json.is_number_float() && max == std::numeric_limits<std::int64_t>::max()) {
+    // Older versions of the game left ticks with a fraction. Halves go to the even neighbour.
+    constexpr double end = 9'223'372'036'854'775'808.0;
+    const double value = std::nearbyint(json.get<double>());
+    if (!(value >= -end && value < end)) FailKind(place, "a number of 64 bits", json);
+    number = static_cast<std::int64_t>(value);
+  } else {
+    FailKind(place, "a whole number", json);
+  }
+  if (number < min || number > max) FailKind(place, fmt::format("a number from {} to {}", min, max), json);
+  return number;
+}
+
+double ReadDouble(const Json& json, const Place& place) {
+  if (json.is_number()) return json.get<double>();
+  if (json == NotANumber) return std::numeric_limits<double>::quiet_NaN();
+  if (json == Infinity) return std::numeric_limits<double>::infinity();
+  if (json == MinusInfinity) return -std::numeric_limits<double>::infinity();
+  FailKind(place, "a number", json);
+}
+
+// JSON has no infinity. Written as null it would make the savegame unreadable.
+Json WriteDouble(double value) {
+  if (std::isnan(value)) return NotANumber;
+  if (std::isinf(value)) return value > 0 ? Infinity : MinusInfinity;
+  return value;
+}
+
+int ReadKey(std::string_view key, const Place& place) {
+  int number = 0;
+  const auto [end, error] = std::from_chars(key.data(), key.data() + key.size(), number);
+  if (error != std::errc() || end != key.data() + key.size()) Fail(place, "expected a number as name");
+  return number;
+}
+
+const Json::object_t& ReadObject(const Json& json, const Place& place) {
+  if (!json.is_object()) FailKind(place, "an object", json);
+  return json.get_ref<const Json::object_t&>();
+}
+
+const Json::array_t& ReadArray(const Json& json, const Place& place) {
+  if (!json.is_array()) FailKind(place, "a list", json);
+  return json.get_ref<const Json::array_t&>();
+}
+
+void Members::Read(const char* name, void* value, Reader reader) {
+  auto member = object_.begin() + next_;
+  if (member == object_.end() || member->first != name) member = std::ranges::find(object_, name, &Json::object_t::value_type::first);
+  if (member == object_.end()) return;
+  next_ = member - object_.begin();
+  taken_ |= std::uint64_t{1} << next_++ % MostMembers;
+  reader(member->second, value, Place{&place_, name});
+}
+
+void Members::RefuseOthers() const {
+  for (std::size_t i = 0; i < object_.size(); ++i) {
+    if (i >= MostMembers || !(taken_ >> i & 1)) Fail(Place{&place_, (object_.begin() + i)->first}, "unknown member");
+  }
+}
+
+}  // namespace foundation::detail

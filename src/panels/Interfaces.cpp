@@ -1,0 +1,30 @@
+#include "panels/Interfaces.h"
+
+#include <fmt/format.h>
+
+#include "app/Types.h"
+#include "foundation/EnumNames.h"
+
+namespace panels {
+
+std::string InLineSprite(app::InlineSpriteTag tag, bool tint) {
+  return fmt::format("<sprite name=\"{}\" tint={}>", foundation::EnumName(tag), tint ? 1 : 0);
+}
+
+void OverTheMap::Put(engine::Element& element, engine::SceneNode& node, float above) {
+  Put(element, node, [&node, above]() -> std::optional<glm::vec3> {
+    if (!node.IsShown()) return {};
+    return node.WorldPosition() + glm::vec3(0, above, 0);
+  });
+}
+
+void OverTheMap::Put(engine::Element& element, foundation::IDisposer& owner, std::function<std::optional<glm::vec3>()> point) {
+  if (!canvas_) canvas_ = &interface_.Make("over_the_map", disposer_);
+  if (element.Parent() != canvas_) element.SetParent(canvas_);
+  element.Follow(owner, [this, point = std::move(point)]() -> std::optional<glm::vec2> {
+    const std::optional<glm::vec3> place = point();
+    return place ? projection_.ToScreen(*place) : std::nullopt;
+  });
+}
+
+}  // namespace panels

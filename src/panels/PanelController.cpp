@@ -1,0 +1,37 @@
+#include "panels/Panel.h"
+
+namespace panels {
+
+BasicPanelController::BasicPanelController(PanelType type, const PanelControllerDependencies& dependencies, foundation::IDisposer& disposer,
+                                           PanelOpenStrategy strategy)
+    : dependencies_(dependencies), disposer_(disposer), strategy_(strategy), open_(disposer) {
+  OpenPanelService().ObservePanelOpen(type).Subscribe(disposer, [this] { Open(); });
+  foundation::OnDisposal(disposer, [this] {
+    if (view_) Close(true);
+  });
+}
+
+void BasicPanelController::Open() {
+  PanelView& view = BasicView();
+  IPanelManagementService& panels = dependencies_.PanelManagementService;
+  if (strategy_ == PanelOpenStrategy::CloseAllOthers) panels.CloseAllPanels();
+  panels.OpenPanel(view, strategy_ == PanelOpenStrategy::ReplaceTopMostPanel);
+}
+
+void BasicPanelController::Close(bool instantly) { dependencies_.PanelManagementService.ClosePanel(BasicView(), instantly); }
+
+PanelView& BasicPanelController::BasicView() {
+  if (!view_) {
+    view_ = MakeView(Interface().Make<engine::Canvas>(Template(), disposer_));
+    view_->OnPanelStartedOpening().Subscribe(disposer_, [this] {
+      open_.Reset();  // it may open again while it closes
+      ShowContent(open_);
+    });
+    view_->OnPanelClosed().Subscribe(disposer_, [this] { open_.Reset(); });
+    view_->OnCloseButton().Subscribe(disposer_, [this] { HandleCloseButton(); });
+    InitializeView();
+  }
+  return *view_;
+}
+
+}  // namespace panels

@@ -1,0 +1,96 @@
+// Views that come and go all the time are kept and used again: texts that float away, bubbles, people.
+//
+//   class BubbleView {
+//    public:
+//     BubbleView(engine::Interface& interface, foundation::IDisposer& disposer);
+//     void SetVisible(bool visible);
+//     void ResetView();  // optional: called whenever it is handed out
+//   };
+//   BindViewPool<BubbleView>(context);
+//   BubbleView& bubble = bubbles.Spawn(incident);  // goes back when the incident ends
+//
+// Rows of a panel that is built once need no pool: interface.Make("row", disposer).
+#pragma once
+
+#include <map>
+#include <stdexcept>
+#include <tuple>
+#include <unordered_map>
+#include <vector>
+
+#include "foundation/Context.h"
+
+namespace panels {
+
+// With kinds, as in ViewPool<FirefighterView, int>, the view's constructor takes them, and each kind is kept apart.
+template <class T, class... Kind>
+class ViewPool {
+ public:
+  explicit ViewPool(const foundation::Factory<T(Kind...)>& factory) : factory_(factory) {}
+
+  T& Spawn(Kind... kind, foundation::IDisposer& owner) {
+    std::vector<T*>& free = free_[{kind...}];
+    T* view = nullptr;
+    if (free.empty()) {
+      view = &factory_.Create(kind...);
+    } else {
+      view = free.back();
+      free.pop_back();
+    }
+    if constexpr (requires { view->ResetView(); }) view->ResetView();
+    view->SetVisible(true);
+    auto& stay = foundation::MakeOwned<foundation::Disposer>(owner);
+    stays_[view] = &stay;
+    foundation::OnDisposal(stay, [this, view, &free] {
+      stays_.erase(view);
+      view->SetVisible(false);
+      free.push_back(view);
+    });
+    return *view;
+  }
+
+  bool IsSpawned(const T& view) const { return stays_.contains(&view); }
+  // Back before its owner's end.
+  void DespawnIfSpawned(T& view) {
+    if (IsSpawned(view)) Stay(view).Dispose();
+  }
+  // Ends when the view goes back: for whatever belongs to this one use of it. Throws for a view that isn't out.
+  foundation::Disposer& Stay(const T& view) const { return *stays_.at(&view); }
+
+ private:
+  const foundation::Factory<T(Kind...)>& factory_;
+  std::map<std::tuple<Kind...>, std::vector<T*>> free_;
+  std::unordered_map<const T*, foundation::Disposer*> stays_;
+};
+
+// Remembers which view shows what, for whoever looks for it: a tutorial that points at an item's button.
+template <class Key, class T>
+class ByIdViewPool {
+ public:
+  explicit ByIdViewPool(ViewPool<T>& pool) : pool_(pool) {}
+
+  T& Spawn(const Key& key, foundation::IDisposer& owner) {
+    if (views_.contains(key)) throw std::invalid_argument("There is a view with this key already");
+    T& view = pool_.Spawn(owner);
+    views_[key] = &view;
+    foundation::OnDisposal(pool_.Stay(view), [this, key] { views_.erase(key); });
+    return view;
+  }
+  // Null when there is none.
+  T* GetView(const Key& key) const {
+    const auto found = views_.find(key);
+    return found == views_.end() ? nullptr : found->second;
+  }
+
+ private:
+  ViewPool<T>& pool_;
+  std::map<Key, T*> views_;
+};
+
+template <class T, class... Kind>
+void BindViewPool(foundation::Context& context) {
+  context.BindFactory<T, foundation::Factory<T(Kind...)>>();
+  context.Bind<ViewPool<T, Kind...>>();
+}
+
+}  // namespace panels

@@ -1,0 +1,37 @@
+// Mails from the player to us, written in the player's own mail program.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "foundation/Promise.h"
+
+namespace settings {
+
+// assets/config/FeedbackConfig.json explains the texts.
+struct FeedbackConfig {
+  static constexpr std::string_view File = "FeedbackConfig";
+  std::string ContactEmail;
+  std::string FeedbackEmailSubject, FeedbackEmailBody;
+  std::string FeedbackEmailSavegameSubject, FeedbackEmailSavegameBody;
+  std::string SavegameErrorEmailSubject, SavegameErrorEmailBody;
+  static void Fields(auto& record, auto&& field) {
+    field("ContactEmail", record.ContactEmail);
+    field("FeedbackEmailSubject", record.FeedbackEmailSubject);
+    field("FeedbackEmailBody", record.FeedbackEmailBody);
+    field("FeedbackEmailSavegameSubject", record.FeedbackEmailSavegameSubject);
+    field("FeedbackEmailSavegameBody", record.FeedbackEmailSavegameBody);
+    field("SavegameErrorEmailSubject", record.SavegameErrorEmailSubject);
+    field("SavegameErrorEmailBody", record.SavegameErrorEmailBody);
+  }
+};
+
+class ISupportMailService {
+ public:
+  virtual ~ISupportMailService() = default;
+  // Opens a new mail to us. Its subject also names the player and the build. What is too long for a mail goes to the clipboard.
+  // Rejected when nothing on this machine writes mails: show our address then.
+  virtual foundation::Promise<> Write(const std::string& subject, const std::string& body, const std::string& clipboard = "") = 0;
+};
+
+}  // namespace settings

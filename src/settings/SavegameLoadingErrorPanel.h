@@ -1,0 +1,36 @@
+// Says why there is no game, and how we can help. Nothing goes on behind it, so it stays.
+#pragma once
+
+#include "app/Interfaces.h"
+#include "panels/Panel.h"
+#include "savegame/Interfaces.h"
+#include "settings/Interfaces.h"
+
+namespace settings {
+
+class SavegameLoadingErrorPanelView final : public panels::PanelView {
+ public:
+  static constexpr const char* Template = "savegame_loading_error_panel";
+  using panels::PanelView::PanelView;
+  engine::Label& ErrorText = Get<engine::Label>("text");
+  engine::Button& WriteUsButton = Get<engine::Button>("write_us");
+};
+
+class SavegameLoadingErrorPanelController final : public panels::PanelController<SavegameLoadingErrorPanelView> {
+ public:
+  SavegameLoadingErrorPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer,
+                                      foundation::All<savegame::ISavegameLoadingErrorPanelTrigger> triggers, const FeedbackConfig& config,
+                                      const app::IUserInfoService& user, ISupportMailService& mails);
+
+ private:
+  void InitializeView() override;
+  void HandleCloseButton() override {}
+  void WriteUs();
+
+  const FeedbackConfig& config_;
+  const app::IUserInfoService& user_;
+  ISupportMailService& mails_;
+  foundation::ReactiveProperty<savegame::LoadError> error_{{savegame::LoadErrorReason::Unknown, ""}};
+};
+
+}  // namespace settings

@@ -1,0 +1,99 @@
+#include "settings/SettingsPanel.h"
+
+#include "settings/LanguageSettingsPanel.h"
+
+namespace settings {
+namespace {
+
+constexpr std::chrono::seconds SendSavegameEmailThreshold(3);
+
+}  // namespace
+
+SettingsPanelController::SettingsPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer,
+                                                 app::IAudioService& audio, const app::IUserInfoService& user,
+                                                 const FeedbackConfig& feedback, const SettingsWebLinksConfig& webLinks,
+                                                 ISupportMailService& mails, engine::ILinkOpener& links,
+                                                 savegame::ISavegameFetcher& savegame, panels::ITextBannerService& banner,
+                                                 foundation::IUnscaledScheduler& scheduler, foundation::ILogger& logger)
+    : PanelController(panels, disposer, panels::PanelOpenStrategy::OpenOnTop),
+      audio_(audio),
+      user_(user),
+      feedback_(feedback),
+      webLinks_(webLinks),
+      mails_(mails),
+      links_(links),
+      savegame_(savegame),
+      banner_(banner),
+      scheduler_(scheduler),
+      logger_(logger),
+      held_(disposer) {}
+
+void SettingsPanelController::InitializeView() {
+  SettingsPanelView& view = View();
+  const auto onClick = [this](engine::Button& button, auto action) { button.OnButtonClicked().Subscribe(Disposer(), action); };
+  view.UserId.SetText("ID: " + user_.GetCompleteUserInfoFormatted());
+  view.MusicToggle.SetIsOn(audio_.MusicEnabled());
+  view.MusicToggle.IsOn().Skip(1).Subscribe(Disposer(), [this](bool on) { audio_.SetMusicEnabled(on); });
+  view.SoundToggle.SetIsOn(audio_.SoundEnabled());
+  view.SoundToggle.IsOn().Skip(1).Subscribe(Disposer(), [this](bool on) { audio_.SetSoundEnabled(on); });
+  onClick(view.LanguageButton, [this] { OpenPanelService().OpenPanel<LanguageSettingsPanelView>(); });
+  view.Links.SetVisible(false);
+  AddLink(view.PrivacyPolicyButton, webLinks_.PrivacyPolicy);
+  AddLink(view.TermsAndConditionsButton, webLinks_.TermsAndConditions);
+  AddLink(view.ImprintButton, webLinks_.Imprint);
+
+  // A tap writes to support; who holds the button sends the savegame.
+  onClick(view.EmailButton, [this] { SendSupportMail(); });
+  view.EmailButton.Pressed().Subscribe(Disposer(), [this](bool pressed) {
+    held_.Reset();
+    if (!pressed) return;
+    canSendEmail_ = true;
+    scheduler_.Schedule(held_, SendSavegameEmailThreshold, [this] { SendSavegameMail(); });
+  });
+}
+
+void SettingsPanelController::ShowContent(foundation::IDisposer& open) {
+  View().EmailLabel.SetText(open, LocalizationService().ObserveText("WriteUs"));
+}
+
+void SettingsPanelController::AddLink(engine::Button& button, const std::string& address) {
+  button.SetVisible(!address.empty());
+  if (address.empty()) return;
+  View().Links.SetVisible(true);
+  button.OnButtonClicked().Subscribe(
+      Disposer(), [this, address] { links_.Open(address).Handle(Disposer(), [this](const std::exception_ptr&) { ShowFailure(); }); });
+}
+
+void SettingsPanelController::SendSupportMail() {
+  if (std::exchange(canSendEmail_, false)) Write(feedback_.FeedbackEmailSubject, feedback_.FeedbackEmailBody);
+}
+
+void SettingsPanelController::SendSavegameMail() {
+  canSendEmail_ = false;
+  savegame_.Fetch().Then(
+      Disposer(),
+      [this](const std::string& savegame) {
+        const savegame::MailText text = savegame::FitIntoMail(savegame, LocalizationService());
+        Write(
+            feedback_.FeedbackEmailSavegameSubject,
+            foundation::ILocalizationService::Fill(feedback_.FeedbackEmailSavegameBody, {user_.GetCompleteUserInfoFormatted(), text.Text}),
+            text.Clipboard);
+      },
+      [this](const std::exception_ptr& error) {
+        logger_.Error(error, "Could not put the savegame into a mail");
+        canSendEmail_ = true;  // so that letting go writes to support all the same
+        ShowFailure();
+      });
+}
+
+void SettingsPanelController::Write(const std::string& subject, const std::string& body, const std::string& clipboard) {
+  mails_.Write(subject, body, clipboard).Handle(Disposer(), [this](const std::exception_ptr&) {
+    View().EmailLabel.SetText(feedback_.ContactEmail);
+  });
+}
+
+void SettingsPanelController::ShowFailure() {
+  banner_.ShowBanner([this] { return LocalizationService().GetTranslation("SomethingWentWrong"); });
+}
+
+}  // namespace settings

@@ -1,0 +1,69 @@
+// Music, sounds, language, help, and what the law wants to be said.
+#pragma once
+
+#include "app/Interfaces.h"
+#include "engine/program/LinkOpener.h"
+#include "panels/Interfaces.h"
+#include "panels/Panel.h"
+#include "savegame/Interfaces.h"
+#include "settings/Interfaces.h"
+
+namespace settings {
+
+struct SettingsWebLinksConfig {
+  static constexpr std::string_view File = "SettingsWebLinksConfig";
+  std::string PrivacyPolicy, TermsAndConditions, Imprint;
+  static void Fields(auto& record, auto&& field) {
+    field("PrivacyPolicy", record.PrivacyPolicy);
+    field("TermsAndConditions", record.TermsAndConditions);
+    field("Imprint", record.Imprint);
+  }
+};
+
+class SettingsPanelView final : public panels::PanelView {
+ public:
+  static constexpr const char* Template = "settings_panel";
+  using panels::PanelView::PanelView;
+  engine::Toggle& MusicToggle = Get<engine::Toggle>("music");
+  engine::Toggle& SoundToggle = Get<engine::Toggle>("sound");
+  engine::Button& LanguageButton = Get<engine::Button>("language");
+  engine::Button& EmailButton = Get<engine::Button>("email");
+  engine::Label& EmailLabel = EmailButton.Get<engine::Label>("label");
+  engine::Button& PrivacyPolicyButton = Get<engine::Button>("privacy");
+  engine::Button& TermsAndConditionsButton = Get<engine::Button>("terms");
+  engine::Button& ImprintButton = Get<engine::Button>("imprint");
+  engine::Element& Links = Get("links");
+  engine::Label& UserId = Get<engine::Label>("user");
+};
+
+class SettingsPanelController final : public panels::PanelController<SettingsPanelView> {
+ public:
+  SettingsPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer, app::IAudioService& audio,
+                          const app::IUserInfoService& user, const FeedbackConfig& feedback, const SettingsWebLinksConfig& webLinks,
+                          ISupportMailService& mails, engine::ILinkOpener& links, savegame::ISavegameFetcher& savegame,
+                          panels::ITextBannerService& banner, foundation::IUnscaledScheduler& scheduler, foundation::ILogger& logger);
+
+ private:
+  void InitializeView() override;
+  void ShowContent(foundation::IDisposer& open) override;
+  void AddLink(engine::Button& button, const std::string& address);
+  void SendSupportMail();
+  void SendSavegameMail();
+  void Write(const std::string& subject, const std::string& body, const std::string& clipboard = "");
+  void ShowFailure();
+
+  app::IAudioService& audio_;
+  const app::IUserInfoService& user_;
+  const FeedbackConfig& feedback_;
+  const SettingsWebLinksConfig& webLinks_;
+  ISupportMailService& mails_;
+  engine::ILinkOpener& links_;
+  savegame::ISavegameFetcher& savegame_;
+  panels::ITextBannerService& banner_;
+  foundation::IUnscaledScheduler& scheduler_;
+  foundation::ILogger& logger_;
+  foundation::CustomLifecycle held_;  // while a finger is on the mail button
+  bool canSendEmail_ = true;          // one mail for each press
+};
+
+}  // namespace settings

@@ -1,0 +1,50 @@
+// Bonuses on the prices of items. What is given to a station reaches all its areas; what is given to an area stays there.
+#pragma once
+
+#include <map>
+#include <string>
+
+#include "foundation/ContextParts.h"
+#include "foundation/Stat.h"
+#include "station/ItemInterfaces.h"
+
+namespace tables {
+class ICityData;
+}
+
+namespace station {
+
+// How a node's own bonus and its parent's complete one become its complete one: 10 % off twice is 20 % or 19 % off.
+enum class BonusCombineStrategy { Additive = 0, Multiplicative = 1 };
+
+class BonusNode final : public IBonusNode, public foundation::Disposer {
+ public:
+  BonusNode(const BonusNode* parent, BonusCombineStrategy strategy, foundation::IDisposer& owner);
+
+  const foundation::ReactiveProperty<double>& OwnBonus() const override { return ownBonus_; }
+  const foundation::ReactiveProperty<double>& CompleteBonus() const override { return completeBonus_; }
+  void AddModifier(const foundation::StatModifier& modifier, foundation::IDisposer& owner) override {
+    factor_.AddModifier(modifier, owner);
+  }
+
+ private:
+  foundation::Stat factor_;  // 1 without a bonus
+  foundation::ReactiveProperty<double> ownBonus_;
+  foundation::ReactiveProperty<double> completeBonus_;
+};
+
+// A node for every station of the level's city, with one for each of its areas below.
+class BonusTree final : public foundation::Implements<IBonusNodeProvider> {
+ public:
+  BonusTree(tables::ICityData& city, foundation::IDisposer& disposer);
+
+  IBonusNode* GetAreaCostReductionNode(const AreaId& areaId) override;
+  // A node ends with its parent. Throws when the tree has a node of that id already.
+  BonusNode& CreateNode(const std::string& id, BonusNode* parent, BonusCombineStrategy strategy);
+
+ private:
+  foundation::IDisposer& disposer_;
+  std::map<std::string, BonusNode> nodes_;
+};
+
+}  // namespace station

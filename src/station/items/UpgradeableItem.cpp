@@ -1,0 +1,92 @@
+#include "station/items/UpgradeableItem.h"
+
+#include "city/Interfaces.h"
+#include "staff/Interfaces.h"
+#include "station/Interfaces.h"
+#include "station/items/StatBooster.h"
+#include "tables/Interfaces.h"
+
+namespace station {
+namespace {
+
+// What the items of a room improve, in the order in which panels show it.
+std::vector<StatType> StatsOf(AreaType area) {
+  switch (area) {
+    case AreaType::Lobby:
+      return {StatType::PhoneAmount, StatType::CallDuration, StatType::PhoneOperatorSlotsAmount, StatType::ItemsPassiveIncome};
+    case AreaType::Equipment:
+      return {StatType::LockerSlotsAmount, StatType::EquipmentDuration, StatType::ItemsPassiveIncome};
+    case AreaType::Garage:
+      return {StatType::FireTruckAmount, StatType::ResolutionDuration, StatType::ResolutionIncome, StatType::FirefighterSlotsAmount,
+              StatType::ItemsPassiveIncome};
+    case AreaType::Kitchen:
+      return {StatType::KitchenTableSlotsAmount, StatType::KitchenDuration, StatType::ItemsPassiveIncome};
+    case AreaType::Bathroom:
+      return {StatType::ToiletSlotsAmount, StatType::BathroomDuration, StatType::ItemsPassiveIncome};
+    case AreaType::Waiting:
+      return {StatType::ItemsPassiveIncome};
+    case AreaType::MedicalEquipment:
+      return {StatType::MedicalLockerSlotsAmount, StatType::MedicalEquipmentDuration, StatType::ItemsPassiveIncome};
+    case AreaType::MedicalGarage:
+      return {StatType::AmbulanceAmount, StatType::MedicalResolutionDuration, StatType::MedicalResolutionIncome,
+              StatType::ParamedicSlotsAmount, StatType::ItemsPassiveIncome};
+    case AreaType::WaterStationPlatform:
+      return {StatType::WaterProductionVelocity, StatType::WaterTruckFillVelocity, StatType::ItemsPassiveIncome,
+              StatType::WaterTruckFillSlotsAmount};
+  }
+  return {};
+}
+
+// Nobody walks up to a phone or a plant, and the water station serves vehicles.
+bool IsUsedByStaff(AreaType area) { return area != AreaType::Lobby && area != AreaType::Waiting && area != AreaType::WaterStationPlatform; }
+
+template <class F>
+void OnceUnlocked(const IUnlockableArea& area, foundation::IDisposer& disposer, F f) {
+  area.UnlockState().Where([](AreaUnlockState state) { return state == AreaUnlockState::Unlocked; }).First().Subscribe(disposer, f);
+}
+
+}  // namespace
+
+UpgradeableItem::UpgradeableItem(AreaType areaType, IUpgradeableItemPersistence& persistence, IFireStationModel& station,
+                                 tables::ICityData& data, const ItemUpgradeModelFactory& upgradeModels, IFireStationStatsModelPool& stats,
+                                 const IStatBoosterCalculator& calculator, city::IAreaInfoPanelModel& panel,
+                                 foundation::IDisposer& disposer)
+    : areaId_{station.FireStationId(), areaType},
+      itemId_(persistence.ItemId()),
+      itemType_(data.GetItemData(areaType).GetItemTypeId(itemId_)),
+      level_(data.GetItemData(areaType).GetItemMaxLevel(itemId_), persistence, disposer),
+      upgrade_(upgradeModels.Create(itemId_, areaId_, level_, station.AreaModelPool(), disposer)),
+      isUpgradeSelected_(
+          CombineLatest(
+              panel.AreaId(), panel.SelectedItemId(), panel.CurrentTab(), level_.Unlocked(),
+              [this](const station::AreaId& area, std::optional<int> item, std::optional<city::AreaInfoPanelTabType> tab, bool unlocked) {
+                return area == areaId_ && item == itemId_ && tab == city::AreaInfoPanelTabType::Upgrade && unlocked;
+              }),
+          disposer) {
+  IFireStationStatsModel& stationStats = stats.GetStatsModel(areaId_.FireStationId);
+  for (const StatType stat : StatsOf(areaType)) {
+    boosters_.push_back(std::make_unique<StatBooster>(stat, itemId_, areaType, level_, stationStats.GetStat(stat), calculator, disposer));
+  }
+  if (IsUsedByStaff(areaType)) {
+    const int slots = data.GetItemData(areaType).GetInteractionSlotsAmount(itemId_, level_.MaxLevel());
+    for (int i = 0; i < slots; ++i) station.InteractionPointPool().CreateInteractionPoint(areaType, itemId_, i, level_);
+  }
+  if (!level_.Unlocked().Value() && data.GetItemData(areaType).GetUpgradeCost(itemId_, 0) == 0) BuyWhenOpen(station, disposer);
+}
+
+// What costs nothing is there as soon as the station is, and the complex of its room.
+void UpgradeableItem::BuyWhenOpen(IFireStationModel& station, foundation::IDisposer& disposer) {
+  const auto buy = [this] {
+    if (!level_.Unlocked().Value()) level_.LevelUp();
+  };
+  OnceUnlocked(station.FireStationUnlockModel(), disposer, [this, &station, &disposer, buy] {
+    IAreaComplexModel* const complex = station.AreaComplexModelPool().GetComplexByArea(areaId_.AreaType);
+    if (complex) {
+      OnceUnlocked(*complex, disposer, buy);
+    } else {
+      buy();
+    }
+  });
+}
+
+}  // namespace station

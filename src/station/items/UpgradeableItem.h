@@ -1,0 +1,52 @@
+#pragma once
+
+#include "foundation/Context.h"
+#include "station/items/LevelModel.h"
+
+namespace city {
+class IAreaInfoPanelModel;
+}
+
+namespace tables {
+class ICityData;
+}
+
+namespace station {
+
+class IAreaModelPool;
+class IFireStationModel;
+
+using ItemUpgradeModelFactory =
+    foundation::Factory<IItemUpgradeModel(int itemId, AreaId, ILevelModel&, IAreaModelPool&, foundation::IDisposer&)>;
+using UpgradeableItemFactory =
+    foundation::Factory<IUpgradeableItem(AreaType, IUpgradeableItemPersistence&, IFireStationModel&, foundation::IDisposer&)>;
+
+// Anything that stands in a room and can be bought and improved: a phone, a fire truck, a plant.
+class UpgradeableItem final : public IUpgradeableItem {
+ public:
+  UpgradeableItem(AreaType areaType, IUpgradeableItemPersistence& persistence, IFireStationModel& station, tables::ICityData& data,
+                  const ItemUpgradeModelFactory& upgradeModels, IFireStationStatsModelPool& stats, const IStatBoosterCalculator& calculator,
+                  city::IAreaInfoPanelModel& panel, foundation::IDisposer& disposer);
+
+  const station::AreaId& AreaId() const override { return areaId_; }
+  int ItemId() const override { return itemId_; }
+  int ItemType() const override { return itemType_; }
+  ILevelModel& LevelModel() override { return level_; }
+  IItemUpgradeModel& UpgradeModel() override { return upgrade_; }
+  const foundation::ReactiveProperty<bool>& IsUpgradeSelected() const override { return isUpgradeSelected_; }
+  bool IsPremium() const override { return upgrade_.PurchaseCurrency() == economy::CurrencyType::Gems; }
+  const std::vector<std::unique_ptr<IStatBooster>>& GetStatBoosters() const override { return boosters_; }
+
+ private:
+  void BuyWhenOpen(IFireStationModel& station, foundation::IDisposer& disposer);
+
+  const station::AreaId areaId_;
+  const int itemId_;
+  const int itemType_;
+  station::LevelModel level_;
+  IItemUpgradeModel& upgrade_;
+  foundation::ReactiveProperty<bool> isUpgradeSelected_;
+  std::vector<std::unique_ptr<IStatBooster>> boosters_;
+};
+
+}  // namespace station

@@ -1,0 +1,30 @@
+#include "station/items/UpgradeableItemPool.h"
+
+#include "foundation/Logger.h"
+#include "station/Interfaces.h"
+#include "tables/Interfaces.h"
+
+namespace station {
+
+UpgradeableItemPool::UpgradeableItemPool(IFireStationModel& station, IFireStationPersistence& persistence, tables::ICityData& data,
+                                         const UpgradeableItemFactory& items, foundation::ILogger& logger,
+                                         foundation::IDisposer& disposer) {
+  for (const auto& [areaType, area] : persistence.Areas()) {
+    for (const int itemId : data.GetItemData(areaType).GetItemIds(station.FireStationId())) {
+      if (IUpgradeableItemPersistence* const stored = area->GetItem(itemId)) {
+        byArea_[areaType].push_back(&items.Create(areaType, *stored, station, disposer));
+        all_.push_back(byArea_[areaType].back());
+      } else {
+        logger.Error("Item with ID {} could not be found in item persistence", itemId);
+      }
+    }
+  }
+}
+
+const std::vector<IUpgradeableItem*>& UpgradeableItemPool::GetUpgradeableItems(AreaType areaType) const {
+  static const std::vector<IUpgradeableItem*> none;
+  const auto found = byArea_.find(areaType);
+  return found == byArea_.end() ? none : found->second;
+}
+
+}  // namespace station

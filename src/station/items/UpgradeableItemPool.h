@@ -1,0 +1,30 @@
+#pragma once
+
+#include <map>
+
+#include "station/items/UpgradeableItem.h"
+
+namespace foundation {
+class ILogger;
+}
+
+namespace station {
+
+class IFireStationPersistence;
+
+using UpgradeableItemPoolFactory = foundation::Factory<IUpgradeableItemPool(IFireStationModel&, IFireStationPersistence&)>;
+
+class UpgradeableItemPool final : public IUpgradeableItemPool {
+ public:
+  UpgradeableItemPool(IFireStationModel& station, IFireStationPersistence& persistence, tables::ICityData& data,
+                      const UpgradeableItemFactory& items, foundation::ILogger& logger, foundation::IDisposer& disposer);
+
+  const std::vector<IUpgradeableItem*>& GetUpgradeableItems(AreaType areaType) const override;
+  const std::vector<IUpgradeableItem*>& GetAllUpgradeableItems() const override { return all_; }
+
+ private:
+  std::map<AreaType, std::vector<IUpgradeableItem*>> byArea_;
+  std::vector<IUpgradeableItem*> all_;
+};
+
+}  // namespace station

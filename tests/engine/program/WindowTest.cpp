@@ -1,0 +1,104 @@
+#include "engine/program/Window.h"
+
+#include <GLES3/gl3.h>
+#include <SDL.h>
+#include <gmock/gmock.h>
+
+#include "engine/TestWindow.h"
+#include "engine/base/Png.h"
+#include "engine/program/FrameLoop.h"
+#include "foundation/Fakes.h"
+
+namespace engine {
+
+using testing::ElementsAre;
+
+class WindowTest : public testing::Test, public IInputReceiver {
+ protected:
+  WindowTest() { input_.Add(owner_, *this); }
+  bool HandlePointer(const PointerEvent& event) override {
+    log_ += "DMUC"[static_cast<int>(event.What)] + std::to_string(event.Finger) + "@" + std::to_string(static_cast<int>(event.Position.x)) +
+            " ";
+    return true;
+  }
+  bool HandleScroll(const ScrollEvent&) override { return false; }
+  static void Send(std::uint32_t type, auto fill) {
+    SDL_Event event{};
+    event.type = type;
+    fill(event);
+    SDL_PushEvent(&event);
+  }
+  void Touch(std::uint32_t type, SDL_FingerID id, float x) {
+    Send(type, [&](SDL_Event& event) {
+      event.tfinger.fingerId = id;
+      event.tfinger.x = x;
+    });
+  }
+  static void Change(SDL_WindowEventID what) {
+    Send(SDL_WINDOWEVENT, [what](SDL_Event& event) { event.window.event = static_cast<std::uint8_t>(what); });
+  }
+
+  foundation::FakeFrames frames_;
+  foundation::Disposer owner_;
+  InputRouter input_{frames_.Logger};
+  const std::unique_ptr<Window> window_ = MakeTestWindow({200, 100}, input_, frames_.Logger);
+  FrameLoop loop_{frames_.Clock, frames_.Time, frames_.Dispatcher, input_, window_.get()};
+  std::string log_;
+};
+
+TEST_F(WindowTest, ShowsWhatIsDrawn) {
+  window_->EveryDraw().Subscribe(owner_, [] { throw std::runtime_error("no picture"); });
+  window_->EveryDraw().Subscribe(owner_, [] {
+    glClearColor(1, 0, 0, 1);
+    glClear(GL_COLOR_BUFFER_BIT);
+  });
+  EXPECT_EQ(window_->Size(), glm::ivec2(200, 100));
+  loop_.Frame();
+  EXPECT_THAT(frames_.Logger.Messages, ElementsAre("A subscriber failed: no picture"));
+  const std::vector<std::uint8_t> red = [] {
+    std::vector<std::uint8_t> rgb(200 * 100 * 3);
+    for (std::size_t i = 0; i < rgb.size(); i += 3) rgb[i] = 255;
+    return rgb;
+  }();
+  EXPECT_TRUE(window_->TakePicture() == EncodePng(200, 100, red));
+}
+
+TEST_F(WindowTest, FingersCountFromOne) {
+  Touch(SDL_FINGERDOWN, 700, 0.5f);
+  Touch(SDL_FINGERDOWN, 900, 0.25f);
+  Touch(SDL_FINGERUP, 700, 0.5f);
+  Touch(SDL_FINGERDOWN, 800, 1);
+  Change(SDL_WINDOWEVENT_FOCUS_LOST);
+  window_->HandleEvents();
+  EXPECT_EQ(log_, "D1@100 D2@50 U1@100 D1@200 C1@0 C2@0 ");
+}
+
+TEST_F(WindowTest, AHiddenGameIsInTheBackground) {
+  std::string order;
+  int frames = 0;
+  frames_.Dispatcher.EveryUpdate().Subscribe(owner_, [&] {
+    if (++frames == 2) Change(SDL_WINDOWEVENT_MINIMIZED);
+    if (frames == 4) Send(SDL_QUIT, [](SDL_Event&) {});
+  });
+  frames_.Dispatcher.OnApplicationPause().Subscribe(owner_, [&](bool paused) {
+    order += fmt::format("{} after {} ", paused ? "away" : "back", frames);
+    if (paused) Change(SDL_WINDOWEVENT_RESTORED);
+  });
+  frames_.Dispatcher.OnApplicationQuit().Subscribe(owner_, [&] { order += fmt::format("goodbye after {}", frames); });
+  loop_.Run();
+  EXPECT_EQ(order, "away after 3 back after 3 goodbye after 5");
+}
+
+TEST_F(WindowTest, PlaysFastAndSaysGoodbye) {
+  int frames = 0, goodbyes = 0;
+  frames_.Dispatcher.EveryUpdate().Subscribe(owner_, [&] { ++frames; });
+  frames_.Dispatcher.OnApplicationQuit().Subscribe(owner_, [&] { ++goodbyes; });
+  const foundation::DateTime start = frames_.Clock.UtcNow();
+  loop_.Play(frames_.Clock, std::chrono::minutes(1));
+  EXPECT_EQ(frames_.Clock.UtcNow() - start, std::chrono::minutes(1));
+  EXPECT_NEAR(frames_.Time.Time(), 60, 0.001);
+  EXPECT_NEAR(frames, 3600, 1);
+  EXPECT_EQ(goodbyes, 1);
+}
+
+}  // namespace engine

@@ -1,0 +1,104 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/base/ConfigFile.h"
+#include "station/SensiblePlayer.h"
+#include "tables/CityData.h"
+#include "tables/CityRules.h"
+#include "tables/ImportEntityProvider.h"
+
+namespace tables {
+namespace {
+
+const std::filesystem::path Data = SOURCE_DIR "/assets/data";
+
+std::vector<std::string> FaultsOf(const std::string& city, const IImportEntityProvider& sheets) {
+  return FindCityFaults(city, sheets, engine::LoadConfig<station::IncidentsConfig>(SOURCE_DIR "/assets/config"));
+}
+
+TEST(CityTables, ObeyEveryRule) {
+  for (const char* city : {"IdleCity", "CapitalCity", "DesertCity", "TropicalCity", "ArcticCity"}) {
+    EXPECT_THAT(FaultsOf(city, ImportEntityProvider({Data})), testing::IsEmpty()) << city;
+  }
+}
+
+// What makes the first week fun, whatever else is tuned.
+TEST(CityTables, TheFirstWeekKeepsItsPromises) {
+  const auto cities = engine::LoadConfig<city::CityConfig>(SOURCE_DIR "/assets/config").Cities;
+  const double capital = std::ranges::find(cities, city::CityId::CapitalCity, &city::CitySettings::CityId)->Cost;
+  CityData data("IdleCity", ImportEntityProvider({Data}));
+  station::SensiblePlayer player(data, true, capital);
+  player.Play(8);
+
+  const auto& purchases = player.Purchases();
+  const auto hoursUntil = [&](station::PurchaseKind kind, int station) {
+    const auto found =
+        std::ranges::find_if(purchases, [&](const station::Purchase& one) { return one.Kind == kind && one.Station == station; });
+    return found == purchases.end() ? INFINITY : found->Hours;
+  };
+  EXPECT_LT(purchases.front().SecondsWaited, 30);
+  for (const station::Purchase& purchase : purchases) {
+    if (purchase.Hours > 0.5) break;
+    EXPECT_LE(purchase.SecondsWaited, 60) << "after " << purchase.Hours * 60 << " minutes";
+  }
+  EXPECT_LT(hoursUntil(station::PurchaseKind::Station, 2), 4) << "on the first evening";
+  EXPECT_LT(hoursUntil(station::PurchaseKind::Station, 3), 5 * 24);
+  EXPECT_LT(hoursUntil(station::PurchaseKind::NextCity, 0), 7 * 24);
+}
+
+// The real tables with one text in one of them replaced.
+class EditedSheets final : public IImportEntityProvider {
+ public:
+  std::string Sheet, Text, Replacement;
+
+ private:
+  std::optional<SheetText> Load(std::string_view prefix, std::string_view sheet) const override {
+    const std::string file = std::string(prefix) + "/" + std::string(sheet) + ".csv";
+    std::optional<std::string> text = engine::ReadFile(Data / file);
+    if (!text) return std::nullopt;
+    if (sheet == Sheet) {
+      const std::size_t at = text->find(Text);
+      EXPECT_NE(at, std::string::npos) << Text;
+      if (at != std::string::npos) text->replace(at, Text.size(), Replacement);
+    }
+    return SheetText{*text, file};
+  }
+};
+
+TEST(CityTables, FaultsAreFound) {
+  const struct {
+    const char *City, *Sheet, *Text, *Replacement, *Fault;
+  } cases[] = {
+      // What the game refuses, too.
+      {"IdleCity", "FireStationData", "\n2,", "\n1,", "IdleCity/FireStationData.csv, row 3, FireStationId: an earlier row is for the same"},
+      {"IdleCity", "AreaData", "\n1,0,2,", "\n1,0,2,-", "AreaData.csv, row 4, Cost: must not be below 0"},
+      {"IdleCity", "BaseStats", "\n1,3,", "\n1,3,-", "BaseStats.csv, row 6, Value: a duration must be above 0"},
+      {"IdleCity", "Garage", "\n1,1,1,2,", "\n1,1,1,3,", "Garage.csv, row 4, ItemLevel: an item's levels must be 1, 2, 3 and so on"},
+      // What it could live with, though its players couldn't.
+      {"IdleCity", "FireStationData", "\n3,", "\n4,", "FireStationId: must count up from 1"},
+      {"IdleCity", "AreaData", "\n2,5,1,", "\n2,8,1,", "AreaType: the water station must stand at station 1"},
+      {"CapitalCity", "AreaComplexUnlock", "\n0,2,", "\n0,4,", "station 2 has an area 7, so it must have a row"},
+      {"DesertCity", "BaseStats", "\n1,32,", "\n1,14,", "station 1 must have a row for stat 32"},
+      {"IdleCity", "Lobby", "\n1,1,1,1,1,0,0,", "\n1,1,1,1,1,0,50,", "station 1 must have an item of type 1 whose first level is free"},
+      {"IdleCity", "Kitchen", "\n1,1,1,1,1,", "\n1,1,1,1,2,", "the introduction buys item 1"},
+      {"IdleCity", "Bathroom", "\n1,1,1,1,1,", "\n1,1,1,1,9,", "AreaLevel: AreaData has no such level of this area"},
+      {"IdleCity", "Equipment", "\n1,1,1,2,1,0,", "\n1,2,1,2,1,0,", "all levels of an item must agree in type"},
+      {"IdleCity", "Garage", "\n1,1,1,3,1,0,", "\n1,1,1,3,1,0,1,0,0,4,4,0\n#", "ResolutionSpeed: must not be less than a level below"},
+      {"DesertCity", "WaterStation", "\n4,2,1,0,", "\n4,2,1,0,9,0,0,1,0,-1\n#", "PreviousRequiredItem: must be the refill station above"},
+      {"IdleCity", "StaffData", ",1,2,4,", ",1,2,3,", "StaffAmountPerHire: must be 4"},
+      {"IdleCity", "StaffData", ",2,2,4,", ",2,2,4,1,1000000,4\n#", "the first crew of station 2 must earn twice its wages"},
+  };
+  for (const auto& [city, sheet, text, replacement, fault] : cases) {
+    EditedSheets sheets;
+    sheets.Sheet = sheet;
+    sheets.Text = text;
+    sheets.Replacement = replacement;
+    EXPECT_THAT(FaultsOf(city, sheets), testing::Contains(testing::HasSubstr(fault)));
+  }
+}
+
+}  // namespace
+}  // namespace tables

@@ -1,0 +1,25 @@
+// The tables of a city named Town, written down in a test.
+#pragma once
+
+#include <map>
+#include <string>
+
+#include "tables/Interfaces.h"
+
+namespace tables {
+
+class TextSheets final : public IImportEntityProvider {
+ public:
+  explicit TextSheets(std::map<std::string, std::string, std::less<>> texts) : texts_(std::move(texts)) {}
+
+ private:
+  std::optional<SheetText> Load(std::string_view prefix, std::string_view sheet) const override {
+    const auto found = texts_.find(sheet);
+    if (prefix != "Town" || found == texts_.end()) return std::nullopt;
+    return SheetText{found->second, std::string(sheet)};
+  }
+
+  std::map<std::string, std::string, std::less<>> texts_;
+};
+
+}  // namespace tables
