@@ -12,7 +12,7 @@ namespace city {
 void CityInstaller::Install(foundation::Context& level) {
   level.BindAtOnce<CityView>();
   level.BindAtOnce<CityAudioController>();
-  if (level.TryGet<engine::Window>()) level.BindAtOnce<CityLife>();  // hours that nobody watches pass fifty times as fast
+  if (level.TryGet<engine::Window>()) level.BindAtOnce<CityLife>();  // hours that nobody watches pass much faster
   level.Bind<MapEffects>();
 }
 
