@@ -6,8 +6,8 @@
 #include "city/CityInstaller.h"
 #include "city/Interfaces.h"
 #include "city/map/CameraInstaller.h"
-#include "panels/PanelInstallers.h"
 #include "savegame/SavegameInstaller.h"
+#include "settings/SettingsInstaller.h"
 #include "tables/CityDataInstaller.h"
 #include "tables/Interfaces.h"
 
@@ -15,7 +15,7 @@ namespace app {
 
 void LevelSceneInstaller::Install(foundation::Context& level) {
   level.Bind<BackButtonModel>();
-  panels::SettingsInstaller::Install(level);
+  settings::SettingsInstaller::Install(level);
   savegame::MetaInstaller::Install(level);
   tables::CityDataInstaller::Install(level, level.Get<city::IActiveCityIdProvider>().ActiveCityId());
   city::CityInstaller::Install(level);

@@ -2,12 +2,15 @@
 
 #include "app/ApplicationService.h"
 #include "app/AudioService.h"
+#include "app/BackButtonService.h"
 #include "app/BuildInfoProvider.h"
-#include "app/GameControls.h"
+#include "app/CloseGameService.h"
 #include "app/GameStateService.h"
 #include "app/Installers.h"
 #include "app/LoadingScreenService.h"
 #include "app/NetworkConnectionProvider.h"
+#include "app/PanelInstallers.h"
+#include "app/PauseService.h"
 #include "app/PreferenceStoreService.h"
 #include "app/SceneLoader.h"
 #include "app/SceneManagementService.h"
@@ -26,7 +29,6 @@
 #include "foundation/EventBus.h"
 #include "foundation/Localization.h"
 #include "foundation/Random.h"
-#include "panels/PanelInstallers.h"
 #include "savegame/SavegameInstaller.h"
 #include "settings/SavegameLoadingErrorPanel.h"
 #include "settings/SettingsPanel.h"
@@ -74,7 +76,7 @@ void ProjectInstaller::Install(foundation::Context& project) {
   for (const char* folder : {"models", "scenes"}) project.Get<engine::Models>().Load(assets / folder);
   project.Bind<engine::WorldInput>();
   project.BindAtOnce<WorldConnection>();
-  panels::PanelFrameworkInstaller::Install(project, assets);
+  PanelFrameworkInstaller::Install(project, assets);
   project.BindAtOnce<WorldTouches>();
   savegame::SavegameServicesInstaller::Install(project);
   project.BindAtOnce<settings::SavegameLoadingErrorPanelController>();

@@ -2,12 +2,11 @@
 
 #include <fmt/format.h>
 
-#include "app/Types.h"
 #include "foundation/EnumNames.h"
 
 namespace panels {
 
-std::string InLineSprite(app::InlineSpriteTag tag, bool tint) {
+std::string InLineSprite(InlineSpriteTag tag, bool tint) {
   return fmt::format("<sprite name=\"{}\" tint={}>", foundation::EnumName(tag), tint ? 1 : 0);
 }
 

@@ -11,10 +11,6 @@
 #include "engine/ui/Slider.h"
 #include "engine/world/SceneNode.h"
 
-namespace app {
-enum class InlineSpriteTag;
-}
-
 namespace panels {
 
 // A word to the player that comes and goes by itself.
@@ -95,8 +91,31 @@ class IScreenTransitionService {
   virtual void FadeOutFadeIn(std::function<void()> action) = 0;
 };
 
-// An icon inside a text: InLineSprite(app::InlineSpriteTag::Gem) + " 120".
-std::string InLineSprite(app::InlineSpriteTag tag, bool tint = false);  // tinted, it takes the colour of the text
+// Icons that stand inside texts. assets/icons has one of each name.
+enum class InlineSpriteTag {
+  Clock = 1,
+  Gem = 2,
+  Lock = 3,
+  LevelUpArrow = 4,
+  Duration = 5,
+  EpicCards = 6,
+  LegendaryCards = 7,
+  RareCards = 8,
+  CommonCards = 9,
+  NeutralCards = 10,
+  Income = 11,
+  CritHit = 12,
+  Medal = 13,
+  EventCash01Tropical = 14,
+  InfinityIcon = 15,
+  EventCashArctic = 16,
+  CashIdleCity = 17,
+  CashCapitalCity = 18,
+  CashDesertCity = 19,
+};
+
+// An icon inside a text: InLineSprite(InlineSpriteTag::Gem) + " 120".
+std::string InLineSprite(InlineSpriteTag tag, bool tint = false);  // tinted, it takes the colour of the text
 
 // Colours with a meaning, for texts and what code colours.
 struct UiColor {

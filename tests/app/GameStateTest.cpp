@@ -4,8 +4,9 @@
 
 #include "app/ApplicationService.h"
 #include "app/BackButtonModel.h"
+#include "app/BackButtonService.h"
 #include "app/CloseGamePanel.h"
-#include "app/GameControls.h"
+#include "app/CloseGameService.h"
 #include "app/GameStartPopupService.h"
 #include "panels/Phone.h"
 

@@ -11,6 +11,7 @@
 #include <gmock/gmock.h>
 
 #include "app/Interfaces.h"
+#include "app/PanelInstallers.h"
 #include "app/Types.h"
 #include "engine/Hands.h"
 #include "engine/base/ConfigFile.h"
@@ -21,7 +22,6 @@
 #include "foundation/FrameScheduler.h"
 #include "foundation/Random.h"
 #include "panels/EveryLanguage.h"
-#include "panels/PanelInstallers.h"
 #include "panels/PanelServices.h"
 #include "settings/Interfaces.h"
 
@@ -70,7 +70,7 @@ class Phone {
     Project.Bind<engine::InputRouter>();
     Project.Bind<engine::Tweens>();
     Project.Bind<foundation::LocalizationService>(foundation::TermsFolder{assets / "terms"});
-    PanelFrameworkInstaller::Install(Project, assets);
+    app::PanelFrameworkInstaller::Install(Project, assets);
   }
   ~Phone() {
     Project.Dispose();

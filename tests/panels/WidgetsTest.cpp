@@ -24,7 +24,7 @@ class WidgetsTest : public testing::Test, public Phone {
  protected:
   WidgetsTest() {
     Project.BindInstance(Map);
-    FloatingTextInstaller::Install(Project);
+    app::FloatingTextInstaller::Install(Project);
     Start();
   }
   FlatMap Map;
@@ -96,9 +96,9 @@ TEST_F(WidgetsTest, AFadeCoversTheScreenWhileTheActionRuns) {
 }
 
 TEST_F(WidgetsTest, EveryInlineSpriteIsAnIcon) {
-  for (int tag = 1; tag <= static_cast<int>(app::InlineSpriteTag::CashDesertCity); ++tag)
-    EXPECT_GT(Interface->Icons().Find(foundation::EnumName(static_cast<app::InlineSpriteTag>(tag))), 0) << tag;
-  EXPECT_EQ(InLineSprite(app::InlineSpriteTag::Gem, true), "<sprite name=\"Gem\" tint=1>");
+  for (int tag = 1; tag <= static_cast<int>(InlineSpriteTag::CashDesertCity); ++tag)
+    EXPECT_GT(Interface->Icons().Find(foundation::EnumName(static_cast<InlineSpriteTag>(tag))), 0) << tag;
+  EXPECT_EQ(InLineSprite(InlineSpriteTag::Gem, true), "<sprite name=\"Gem\" tint=1>");
 }
 
 TEST_F(WidgetsTest, AListJumpsToAPlaceOrToTheFirstThatIsThere) {

@@ -1,3 +1,4 @@
+#include "settings/SettingsInstaller.h"
 #include "settings/SettingsPanel.h"
 
 #include <gmock/gmock.h>
@@ -36,7 +37,7 @@ class SettingsPanelTest : public testing::Test, public panels::Phone {
   SettingsPanelTest() {
     Project.BindInstance(Game);
     Project.BindInstance(WebLinks);
-    panels::SettingsInstaller::Install(Project);
+    SettingsInstaller::Install(Project);
     Project.BindAtOnce<app::CloseGamePanelController>();
     Start();
     Open<SettingsPanelView>();

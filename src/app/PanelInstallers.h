@@ -7,7 +7,7 @@ namespace foundation {
 class Context;
 }
 
-namespace panels {
+namespace app {
 
 // For the whole run: the interface itself, panels, banner, screen fade, mails to support. What draws the city is bound before it,
 // to be behind it. Needs the FeedbackConfig.
@@ -20,9 +20,4 @@ struct FloatingTextInstaller {
   static void Install(foundation::Context& game);
 };
 
-// For a level: the settings with the languages. Needs the SettingsWebLinksConfig.
-struct SettingsInstaller {
-  static void Install(foundation::Context& level);
-};
-
-}  // namespace panels
+}  // namespace app

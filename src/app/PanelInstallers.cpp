@@ -1,0 +1,30 @@
+#include "app/PanelInstallers.h"
+
+#include "app/InterfaceConnection.h"
+#include "panels/FloatingTextSpawner.h"
+#include "panels/PanelServices.h"
+#include "panels/ScreenTransitionService.h"
+#include "panels/TextBannerService.h"
+#include "settings/SupportMailService.h"
+
+namespace app {
+
+void PanelFrameworkInstaller::Install(foundation::Context& project, const std::filesystem::path& assets) {
+  project.Bind<engine::Interface>(assets);
+  project.BindAtOnce<InterfaceConnection>();
+  project.BindAtOnce<LanguageKeeper>();
+  project.Bind<panels::PanelManagementService>();
+  project.Bind<panels::OpenPanelService>();
+  project.Bind<panels::PanelControllerDependencies>();
+  project.Bind<panels::TextBannerService>();
+  project.Bind<panels::ScreenTransitionService>();
+  project.Bind<settings::SupportMailService>();
+}
+
+void FloatingTextInstaller::Install(foundation::Context& game) {
+  game.Bind<panels::OverTheMap>();
+  panels::BindViewPool<panels::FloatingTextView>(game);
+  game.Bind<panels::FloatingTextSpawner>();
+}
+
+}  // namespace app
