@@ -106,4 +106,10 @@ bool IncidentsConfig::IsEmergencyStaff(AreaType area) const {
   return std::ranges::find(Incidents, area, &IncidentMapping::GarageArea) != Incidents.end();
 }
 
+const AreaComplexSettings& ComplexesConfig::GetAreaComplexSettings(AreaComplexType complex) const {
+  const auto settings = std::ranges::find(Complexes, complex, &AreaComplexSettings::Type);
+  if (settings == Complexes.end()) ThrowOutOfRange("complexType", complex);
+  return *settings;
+}
+
 }  // namespace station
