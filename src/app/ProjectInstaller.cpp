@@ -19,6 +19,7 @@
 #include "app/UserInfoService.h"
 #include "app/WorldConnection.h"
 #include "city/GameCameraConfig.h"
+#include "economy/EconomyInstaller.h"
 #include "economy/Types.h"
 #include "engine/Assets.h"
 #include "engine/ConfigFile.h"
@@ -28,6 +29,7 @@
 #include "foundation/EventBus.h"
 #include "foundation/Localization.h"
 #include "foundation/Random.h"
+#include "items/ItemsInstaller.h"
 #include "savegame/SavegameInstaller.h"
 #include "station/CityDataInstaller.h"
 #include "station/Types.h"
@@ -44,9 +46,9 @@ void BindConfigs(foundation::Context& context, const std::filesystem::path& fold
 
 void ProjectInstaller::Install(foundation::Context& project) {
   const std::filesystem::path assets = engine::FindAssets();
-  BindConfigs<AudioConfig, city::CityConfig, CurrentVersion, economy::GameTimeConfig, events::EventCityConfig, FeedbackConfig,
-              city::GameCameraConfig, SessionConfig, SettingsWebLinksConfig, station::ComplexesConfig, station::IncidentsConfig,
-              station::StatsConfig>(project, assets / "config");
+  BindConfigs<economy::AdBoostConfig, AudioConfig, city::CityConfig, CurrentVersion, economy::GameTimeConfig, events::EventCityConfig,
+              FeedbackConfig, city::GameCameraConfig, economy::IdleCashConfig, SessionConfig, SettingsWebLinksConfig,
+              station::ComplexesConfig, station::IncidentsConfig, station::StatsConfig>(project, assets / "config");
 
   project.Bind<foundation::EventBus>();
   project.Bind<foundation::RandomProvider>(project.Get<engine::Options>().Seed.value_or(std::random_device{}()));
@@ -78,6 +80,8 @@ void ProjectInstaller::Install(foundation::Context& project) {
   savegame::SavegameServicesInstaller::Install(project);
   project.BindAtOnce<SavegameLoadingErrorPanelController>();
   station::CityDataPoolInstaller::Install(project, assets / "data");
+  economy::BoostDataInstaller::Install(project);
+  items::GameItemDataInstaller::Install(project);
 
   project.BindAtOnce<GameStarter>();
 }
