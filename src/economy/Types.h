@@ -41,6 +41,9 @@ struct GameTimeSavegame {
   }
 };
 
+// A damaged savegame may hold any number of seconds. None that is meant is longer.
+constexpr std::int64_t LongestStoredTime = 5LL * 365 * 24 * 3600;
+
 struct IdleSavegame {
   std::int64_t OfflineSeconds = 0;
   foundation::SerializableTimestamp LastIdleCollectedTimeStamp;

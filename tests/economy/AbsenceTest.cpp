@@ -2,6 +2,8 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <limits>
+
 #include "MoneyCity.h"
 
 namespace economy {
@@ -30,7 +32,7 @@ class AbsenceTest : public testing::Test {
   }
   void SetClock(double seconds) { city_.Frames.Clock.SetUtcNow(city_.Frames.Clock.UtcNow() + foundation::FromSeconds(seconds)); }
 
-  station::CityData tables_ = SmallTown("1,2,50\n");
+  station::CityData tables_ = SmallTown("1,1,50\n");
   MoneyCity city_{tables_};
 };
 
@@ -49,6 +51,16 @@ TEST_F(AbsenceTest, PaysHalfOfWhatThePlayerWouldHaveEarned) {
     EXPECT_EQ(Collect(), 0) << "a second tap on the button";
     city_.ComeBackAfter(1);
     EXPECT_EQ(Offered(), 0);
+  }
+}
+
+TEST_F(AbsenceTest, SurvivesDamagedSavegames) {
+  for (const auto stored : {std::numeric_limits<std::int64_t>::min(), std::numeric_limits<std::int64_t>::max()}) {
+    city_.Leave();
+    city_.Idle().OfflineSeconds = stored;
+    city_.Frames.Clock.Advance(std::chrono::hours(2));
+    city_.Enter();
+    EXPECT_EQ(Collect(), 7200);
   }
 }
 

@@ -30,7 +30,7 @@ class BoostsTest : public testing::Test {
     return GetExtraSeconds(Boosts().AllBoosts().Items(), {now + foundation::FromSeconds(from), now + foundation::FromSeconds(to)});
   }
 
-  station::CityData tables_ = SmallTown("1,2,50\n");
+  station::CityData tables_ = SmallTown("1,1,50\n");
   MoneyCity city_{tables_};
 };
 

@@ -17,18 +17,14 @@ using station::StatType;
 // Equipment is no problem. The garages have time for 0.2 fires and 0.1 medical calls a second, but only half of the crews find a
 // place to rest afterwards, and the operators have time for 0.09 calls. A fire comes in every 20 seconds and brings 100.
 const std::string Stats =
-    "1,2,50\n"                                  // calls
-    "1,1,1\n1,6,8\n1,15,1\n1,17,8\n"            // lockers
+    "1,1,50\n"                                  // calls
+    "1,2,1\n1,6,8\n1,15,1\n1,17,8\n"            // lockers
     "1,3,10\n1,7,2\n1,13,4\n1,0,20\n1,4,100\n"  // fires
     "1,16,10\n1,18,1\n1,19,2\n1,20,20\n"        // medical calls
     "1,8,10\n1,11,3\n1,9,10\n1,10,2\n";         // rest
 
 struct Town {
-  explicit Town(const std::string& stats) : Tables(SmallTown(stats)), City(Tables) {
-    City.Incidents.Incidents[1].StaffPerVehicle = 2;
-    City.Savegame.Cities.at(city::CityId::IdleCity).FireStations[1].Complexes[station::AreaComplexType::AmbulanceComplex].UnlockState =
-        station::AreaUnlockState::Unlocked;
-  }
+  explicit Town(const std::string& stats) : Tables(SmallTown(stats)), City(Tables) { City.Incidents.Incidents[1].StaffPerVehicle = 2; }
   station::CityData Tables;
   MoneyCity City;
 };
@@ -66,7 +62,7 @@ TEST(Income, FollowsWhateverIsBoughtHiredOrBoosted) {
       {"a phone", [&] { town.City.Item(AreaType::Lobby, 1).UpgradeModel().Upgrade(); }, 270, 180},
       {"a boost", [&] { town.City.Get<ITotalBoostModel>().AddTimeToTimedBoost(10, 2); }, 540, 180},
       {"its end", [&] { town.City.Frames.Pass(11); }, 270, 180},
-      {"two firefighters for four seats", [&] { staff.at(AreaType::Garage)->StaffAmount().Set(2); }, 270, 72},
+      {"two firefighters for four seats", [&] { staff.at(AreaType::Garage)->StaffAmount().Set(2); }, 255, 72},
       {"none", [&] { staff.at(AreaType::Garage)->StaffAmount().Set(0); }, 120, 0},
   };
   for (const auto& step : steps) {

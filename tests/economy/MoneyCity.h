@@ -115,6 +115,9 @@ inline station::CityData SmallTown(const std::string& stats) {
             "StaffID,FireStationId,AreaType,StaffAmountPerHire,StaffCostPerHire,StaffCostPerHour,InitialAmount\n"
             "1,1,0,1,60,0,3\n2,1,2,4,100,36,5\n3,1,7,2,100,0,2\n"},
            {"BaseStats", "FireStationId,StatId,Value\n" + stats},
+           {"MedicalEquipment",
+            "ItemID,ItemType,FireStationId,ItemLevel,AreaLevel,PurchaseCurrency,Cost,EquipmentSpeed,InteractionSlots,PassiveCash\n"
+            "1,1,1,1,1,0,500,0,0,0\n"},
            {"Lobby",
             "ItemID,ItemType,FireStationId,ItemLevel,AreaLevel,PurchaseCurrency,Cost,CallSpeed,InteractionSlots,StaffSlots,PassiveCash\n"
             "1,1,1,1,1,0,500,0,1,1,120\n"}})};

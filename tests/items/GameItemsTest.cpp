@@ -18,7 +18,8 @@ struct ChestOpener final : foundation::Implements<IConcreteGameItemProcessor> {
 };
 
 TEST(GameItems, AreCountedStoredAndGiven) {
-  station::TextSheets tables({{"GameItems", "GameItemId,GameItemType,SubType\n17,5,7\n18,6,3\n19,4,0\n"}});
+  const std::map<std::string, std::string, std::less<>> sheets{{"GameItems", "GameItemId,GameItemType,SubType\n17,5,7\n18,6,3\n19,4,0\n"}};
+  station::TextSheets tables(sheets);
   GameItemCollectionSavegame savegame;
   ChestOpener chests;
   foundation::Context context;

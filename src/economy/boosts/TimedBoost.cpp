@@ -12,7 +12,7 @@ DateTimeInterval::DateTimeInterval(DateTime from, DateTime to) : FromTimestamp(f
   if (from > to) throw std::invalid_argument("fromTimestamp has to be smaller than toTimestamp");
 }
 
-// A damaged savegame may hold any length, and a start that is still to come once the device's clock was set back.
+// Its start may be still to come: the device's clock was set back.
 TimedBoost::TimedBoost(foundation::SerializableTimestamp& started, std::int64_t& activeTime, double factor, BoostType type, BoostKind kind,
                        const foundation::IClock& clock, foundation::IScheduler& scheduler, foundation::IDisposer& disposer)
     : started_(started),
@@ -23,7 +23,7 @@ TimedBoost::TimedBoost(foundation::SerializableTimestamp& started, std::int64_t&
       clock_(clock),
       scheduler_(scheduler),
       running_(disposer) {
-  activeTime = std::clamp<std::int64_t>(activeTime, 0, Longest);
+  activeTime = std::clamp<std::int64_t>(activeTime, 0, LongestStoredTime);
   started = std::clamp(started.Time(), foundation::MinDateTime, clock.UtcNow());
   Run();
 }

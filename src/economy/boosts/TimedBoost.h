@@ -23,11 +23,9 @@ class TimedBoost final : public ITimedBoost {
 
   double SecondsLeft() const { return foundation::ToSeconds(Left()); }
   // From now on it runs for what is left and this, but no longer than the limit.
-  void AddTime(std::int64_t seconds, std::int64_t limit = Longest);
+  void AddTime(std::int64_t seconds, std::int64_t limit = LongestStoredTime);
 
  private:
-  static constexpr std::int64_t Longest = std::chrono::seconds(std::chrono::years(5)).count();
-
   foundation::Ticks Left() const { return std::max(end_ - clock_.Elapsed(), foundation::Ticks{0}); }
   void Run();
   void Refresh();

@@ -10,6 +10,11 @@
 #include "savegame/Interfaces.h"
 
 namespace economy {
+namespace {
+
+std::int64_t& Repair(std::int64_t& seconds) { return seconds = std::clamp<std::int64_t>(seconds, 0, LongestStoredTime); }
+
+}  // namespace
 
 IdleCashOfflineSecondsModel::IdleCashOfflineSecondsModel(city::ICityPersistence& city, const IdleCashConfig& config,
                                                          items::IGameItemCollectionModel& items, IIdleItemExtensionData& extensions,
@@ -19,7 +24,7 @@ IdleCashOfflineSecondsModel::IdleCashOfflineSecondsModel(city::ICityPersistence&
     : savegame_(city.Savegame().IdleSavegame),
       minIdleTime_(config.MinIdleTimeInSeconds),
       clock_(clock),
-      offlineSeconds_(foundation::GetReactivePersistence(savegame_.OfflineSeconds, disposer)),
+      offlineSeconds_(foundation::GetReactivePersistence(Repair(savegame_.OfflineSeconds), disposer)),
       maxIdleTime_(config.BaseMaxIdleTimeSeconds) {
   const auto count = [this, &config, &extensions, owned = items.OfType(items::GameItemType::IdleTimeExtension)] {
     double longest = config.BaseMaxIdleTimeSeconds;
