@@ -19,6 +19,7 @@
 #include "app/UserInfoService.h"
 #include "app/WorldConnection.h"
 #include "city/GameCameraConfig.h"
+#include "debug/DebugInstaller.h"
 #include "economy/EconomyInstaller.h"
 #include "economy/Types.h"
 #include "engine/Assets.h"
@@ -46,9 +47,9 @@ void BindConfigs(foundation::Context& context, const std::filesystem::path& fold
 
 void ProjectInstaller::Install(foundation::Context& project) {
   const std::filesystem::path assets = engine::FindAssets();
-  BindConfigs<economy::AdBoostConfig, AudioConfig, city::CityConfig, CurrentVersion, economy::GameTimeConfig, events::EventCityConfig,
-              FeedbackConfig, city::GameCameraConfig, economy::IdleCashConfig, SessionConfig, SettingsWebLinksConfig,
-              station::ComplexesConfig, station::IncidentsConfig, station::StatsConfig>(project, assets / "config");
+  BindConfigs<economy::AdBoostConfig, AppConfig, AudioConfig, city::CityConfig, CurrentVersion, economy::GameTimeConfig,
+              events::EventCityConfig, FeedbackConfig, city::GameCameraConfig, economy::IdleCashConfig, SessionConfig,
+              SettingsWebLinksConfig, station::ComplexesConfig, station::IncidentsConfig, station::StatsConfig>(project, assets / "config");
 
   project.Bind<foundation::EventBus>();
   project.Bind<foundation::RandomProvider>(project.Get<engine::Options>().Seed.value_or(std::random_device{}()));
@@ -83,6 +84,7 @@ void ProjectInstaller::Install(foundation::Context& project) {
   economy::BoostDataInstaller::Install(project);
   items::GameItemDataInstaller::Install(project);
 
+  debug::DebugInstaller::Install(project);
   project.BindAtOnce<GameStarter>();
 }
 

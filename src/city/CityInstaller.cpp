@@ -4,6 +4,7 @@
 #include "city/CityLife.h"
 #include "city/CityView.h"
 #include "city/MapEffects.h"
+#include "engine/Window.h"
 #include "foundation/Context.h"
 
 namespace city {
@@ -11,7 +12,7 @@ namespace city {
 void CityInstaller::Install(foundation::Context& level) {
   level.BindAtOnce<CityView>();
   level.BindAtOnce<CityAudioController>();
-  level.BindAtOnce<CityLife>();
+  if (level.TryGet<engine::Window>()) level.BindAtOnce<CityLife>();  // hours that nobody watches pass fifty times as fast
   level.Bind<MapEffects>();
 }
 

@@ -99,23 +99,24 @@ class ITimedBoost {
   virtual const foundation::ReactiveProperty<double>& RemainingActiveSeconds() const = 0;  // 0 while it isn't
 };
 
-// What all boosts of the city on show together make of its income: (1 + the multiplicative ones) x the additive ones, if those
-// make more than 1.
+// What all boosts of the city on show together make of its income.
 class ITotalBoostModel {
  public:
   virtual ~ITotalBoostModel() = default;
-  virtual const foundation::ReactiveProperty<double>& BoostFactor() const = 0;                // 1 without boosts
-  virtual const foundation::ReactiveProperty<double>& AdditiveBoostFactor() const = 0;        // 0 without
-  virtual const foundation::ReactiveProperty<double>& MultiplicativeBoostFactor() const = 0;  // 1 without
-  virtual const foundation::ReactiveProperty<double>& TotalPermanentBoostFactor() const = 0;  // of those that the player owns
+  virtual const foundation::ReactiveProperty<double>& BoostFactor() const = 0;                                // 1 without boosts
   virtual const foundation::ReactiveProperty<double>& ShortestNonPermanentBoostRemainingSeconds() const = 0;  // 0 while none runs
-
-  virtual const foundation::ReactiveCollection<ITimedBoost*>& AllBoosts() const = 0;  // active or not; none ever leaves
-  virtual void AddBoost(ITimedBoost& boost) = 0;  // for one that others keep: it must live as long as the level
-
   // Starts a boost, or lets one of exactly that factor run longer; a negative time shortens it.
   virtual void AddTimeToTimedBoost(std::int64_t seconds, double factor) = 0;
-  virtual double GetConsumableBoostRemainingSeconds(double factor) const = 0;  // 0 while it doesn't run
+};
+
+// All boosts that there are, active or not.
+class IBoostPool {
+ public:
+  virtual ~IBoostPool() = default;
+  virtual const foundation::ReactiveCollection<ITimedBoost*>& AllBoosts() const = 0;  // none ever leaves
+  virtual void AddBoost(ITimedBoost& boost) = 0;  // for one that others keep: it must live as long as the level
+  virtual double GetConsumableBoostRemainingSeconds(double factor) const = 0;                 // 0 while it doesn't run
+  virtual const foundation::ReactiveProperty<double>& TotalPermanentBoostFactor() const = 0;  // of those that the player has bought
 };
 
 // The boost that a player may have again and again, up to a limit.

@@ -6,7 +6,7 @@
 
 #include "MoneyCity.h"
 #include "economy/boosts/BoostedTime.h"
-#include "foundation/ReactiveCollection.h"
+#include "economy/boosts/TotalBoostModel.h"
 
 namespace economy {
 namespace {
@@ -14,7 +14,7 @@ namespace {
 class BoostsTest : public testing::Test {
  protected:
   BoostsTest() { city_.Enter(); }
-  ITotalBoostModel& Boosts() { return city_.Get<ITotalBoostModel>(); }
+  TotalBoostModel& Boosts() { return city_.Get<TotalBoostModel>(); }
   double Factor() { return Boosts().BoostFactor().Value(); }
   double Shortest() { return Boosts().ShortestNonPermanentBoostRemainingSeconds().Value(); }
   std::list<TimedBoostSavegame>& Saved() {

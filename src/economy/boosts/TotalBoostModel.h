@@ -13,15 +13,16 @@ class ICityPersistence;
 
 namespace economy {
 
-class TotalBoostModel final : public foundation::Implements<ITotalBoostModel, IAdTimedBoostModel> {
+// The factor is (1 + the multiplicative boosts) x the additive ones, if those make more than 1.
+class TotalBoostModel final : public foundation::Implements<ITotalBoostModel, IBoostPool, IAdTimedBoostModel> {
  public:
   TotalBoostModel(city::ICityPersistence& city, items::IGameItemCollectionModel& items, IPermanentIncomeBoostData& permanentBoosts,
                   const AdBoostConfig& adBoost, foundation::IClock& clock, foundation::IUnscaledScheduler& scheduler,
                   foundation::IDisposer& disposer);
 
   const foundation::ReactiveProperty<double>& BoostFactor() const override { return total_; }
-  const foundation::ReactiveProperty<double>& AdditiveBoostFactor() const override { return additive_; }
-  const foundation::ReactiveProperty<double>& MultiplicativeBoostFactor() const override { return multiplicative_; }
+  const foundation::ReactiveProperty<double>& AdditiveBoostFactor() const { return additive_; }
+  const foundation::ReactiveProperty<double>& MultiplicativeBoostFactor() const { return multiplicative_; }
   const foundation::ReactiveProperty<double>& TotalPermanentBoostFactor() const override { return totalPermanent_; }
   const foundation::ReactiveProperty<double>& ShortestNonPermanentBoostRemainingSeconds() const override { return shortestRemaining_; }
 

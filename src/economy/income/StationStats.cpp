@@ -16,8 +16,8 @@ using station::StatType;
 
 StationStats::StationStats(station::IFireStationPersistence& station, station::ICityData& city,
                            const station::IStatBoosterCalculator& boosters, captains::ICaptainModelPool* captains,
-                           const station::StatsConfig& stats, const station::IncidentsConfig& incidents, std::function<void()> changed,
-                           foundation::IDisposer& disposer)
+                           const station::StatsConfig& stats, const station::IncidentsConfig& incidents,
+                           const std::function<void()>& changed, foundation::IDisposer& disposer)
     : station_(station), city_(city), boosters_(boosters) {
   for (const auto& [type, area] : station.Areas()) {
     for (station::IUpgradeableItemPersistence* item : area->Items()) {

@@ -21,7 +21,7 @@ class StationStats {
   // Tells whenever something has changed.
   StationStats(station::IFireStationPersistence& station, station::ICityData& city, const station::IStatBoosterCalculator& boosters,
                captains::ICaptainModelPool* captains, const station::StatsConfig& stats, const station::IncidentsConfig& incidents,
-               std::function<void()> changed, foundation::IDisposer& disposer);
+               const std::function<void()>& changed, foundation::IDisposer& disposer);
 
   double Get(station::AreaType area, station::StatType stat) const;
   double BaseValue(station::StatType stat) const;

@@ -13,7 +13,7 @@
 namespace economy {
 
 IdleCashModel::IdleCashModel(const IdleCashConfig& config, IIdleCashOfflineSecondsModel& absence, ICityCashFlowProvider& cashFlow,
-                             ITotalBoostModel& boosts, ICashPersistence& cash, app::IApplicationStateProvider& state,
+                             IBoostPool& boosts, ICashPersistence& cash, app::IApplicationStateProvider& state,
                              tutorials::ITutorialPoolPersistence* completedTutorials, tutorials::ITutorialStateModel* tutorials,
                              foundation::IClock& clock, foundation::IDisposer& disposer)
     : config_(config),

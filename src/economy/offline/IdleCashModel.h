@@ -21,10 +21,9 @@ namespace economy {
 // Works out what an absence has earned once the level stands, and anew when more of it counts.
 class IdleCashModel final : public foundation::Implements<IIdleCashModel> {
  public:
-  IdleCashModel(const IdleCashConfig& config, IIdleCashOfflineSecondsModel& absence, ICityCashFlowProvider& cashFlow,
-                ITotalBoostModel& boosts, ICashPersistence& cash, app::IApplicationStateProvider& state,
-                tutorials::ITutorialPoolPersistence* completedTutorials, tutorials::ITutorialStateModel* tutorials,
-                foundation::IClock& clock, foundation::IDisposer& disposer);
+  IdleCashModel(const IdleCashConfig& config, IIdleCashOfflineSecondsModel& absence, ICityCashFlowProvider& cashFlow, IBoostPool& boosts,
+                ICashPersistence& cash, app::IApplicationStateProvider& state, tutorials::ITutorialPoolPersistence* completedTutorials,
+                tutorials::ITutorialStateModel* tutorials, foundation::IClock& clock, foundation::IDisposer& disposer);
 
   const foundation::IObservable<foundation::Unit>& TriggerPanelOpen() const override { return triggerPanelOpen_; }
   const foundation::ReactiveProperty<std::optional<economy::IdleCashCollectData>>& IdleCashCollectData() const override {
@@ -44,7 +43,7 @@ class IdleCashModel final : public foundation::Implements<IIdleCashModel> {
   const IdleCashConfig& config_;
   IIdleCashOfflineSecondsModel& absence_;
   ICityCashFlowProvider& cashFlow_;
-  ITotalBoostModel& boosts_;
+  IBoostPool& boosts_;
   ICashPersistence& cash_;
   tutorials::ITutorialPoolPersistence* const completedTutorials_;
   tutorials::ITutorialStateModel* const tutorials_;
