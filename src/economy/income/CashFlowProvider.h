@@ -1,5 +1,5 @@
 // The rates of the stations and of their city, on show. Whatever is bought, hired or boosted anywhere, everything is worked out anew
-// in one go: all stations share the water, and nobody ever sees half of a change.
+// before anybody is told: all stations share the water. It takes a few microseconds.
 #pragma once
 
 #include <vector>
