@@ -20,6 +20,7 @@
 #include "app/WorldConnection.h"
 #include "city/map/GameCameraConfig.h"
 #include "debug/DebugInstaller.h"
+#include "economy/EconomyInstaller.h"
 #include "economy/Types.h"
 #include "engine/base/Assets.h"
 #include "engine/base/ConfigFile.h"
@@ -29,6 +30,7 @@
 #include "foundation/EventBus.h"
 #include "foundation/Localization.h"
 #include "foundation/Random.h"
+#include "items/ItemsInstaller.h"
 #include "savegame/SavegameInstaller.h"
 #include "settings/SavegameLoadingErrorPanel.h"
 #include "settings/SettingsPanel.h"
@@ -47,9 +49,10 @@ void BindConfigs(foundation::Context& context, const std::filesystem::path& fold
 
 void ProjectInstaller::Install(foundation::Context& project) {
   const std::filesystem::path assets = engine::FindAssets();
-  BindConfigs<AppConfig, AudioConfig, city::CityConfig, CurrentVersion, economy::GameTimeConfig, events::EventCityConfig,
-              settings::FeedbackConfig, city::GameCameraConfig, SessionConfig, settings::SettingsWebLinksConfig, station::ComplexesConfig,
-              station::IncidentsConfig, station::StatsConfig>(project, assets / "config");
+  BindConfigs<economy::AdBoostConfig, AppConfig, AudioConfig, city::CityConfig, CurrentVersion, economy::GameTimeConfig,
+              events::EventCityConfig, settings::FeedbackConfig, city::GameCameraConfig, economy::IdleCashConfig, SessionConfig,
+              settings::SettingsWebLinksConfig, station::ComplexesConfig, station::IncidentsConfig, station::StatsConfig>(
+      project, assets / "config");
 
   project.Bind<foundation::EventBus>();
   project.Bind<foundation::RandomProvider>(project.Get<engine::Options>().Seed.value_or(std::random_device{}()));
@@ -81,6 +84,8 @@ void ProjectInstaller::Install(foundation::Context& project) {
   savegame::SavegameServicesInstaller::Install(project);
   project.BindAtOnce<settings::SavegameLoadingErrorPanelController>();
   tables::CityDataPoolInstaller::Install(project, assets / "data");
+  economy::BoostDataInstaller::Install(project);
+  items::GameItemDataInstaller::Install(project);
 
   debug::DebugInstaller::Install(project);
   project.BindAtOnce<GameStarter>();
