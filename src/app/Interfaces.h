@@ -7,6 +7,7 @@
 #include "engine/Reachability.h"
 #include "foundation/Promise.h"
 #include "foundation/ReactiveProperty.h"
+#include "foundation/Ref.h"
 #include "foundation/Time.h"
 
 namespace app {
@@ -136,7 +137,7 @@ class ISessionService {
   virtual const foundation::ReactiveProperty<int>& SessionsCount() const = 0;
   virtual const foundation::ReactiveProperty<double>& SessionDuration() const = 0;  // seconds, in steps
   virtual void TrackNewSession() = 0;
-  virtual void SetSavegame(SessionSavegame& savegame) = 0;
+  virtual void SetSavegame(const foundation::Ref<SessionSavegame>& savegame) = 0;
 };
 
 class ITimeService {

@@ -24,8 +24,8 @@ void SessionService::TrackNewSession() {
   sessionsCount_.Set(++savegame_->SessionsCount);
 }
 
-void SessionService::SetSavegame(SessionSavegame& savegame) {
-  savegame_ = &savegame;
+void SessionService::SetSavegame(const foundation::Ref<SessionSavegame>& savegame) {
+  savegame_ = savegame;
   if (std::exchange(isIncrementPending_, false)) TrackNewSession();
 }
 
@@ -40,7 +40,7 @@ SessionTrackingModel::SessionTrackingModel(SessionSavegame& savegame, const Sess
       saving_(saving),
       disposer_(disposer),
       counting_(disposer) {
-  sessions.SetSavegame(savegame);
+  sessions.SetSavegame({savegame, disposer});
 }
 
 void SessionTrackingModel::Initialize() {

@@ -31,11 +31,11 @@ class SessionService final : public foundation::Implements<ISessionService> {
   const foundation::ReactiveProperty<int>& SessionsCount() const override { return sessionsCount_; }
   const foundation::ReactiveProperty<double>& SessionDuration() const override { return sessionDuration_; }
   void TrackNewSession() override;
-  void SetSavegame(SessionSavegame& savegame) override;
+  void SetSavegame(const foundation::Ref<SessionSavegame>& savegame) override;
 
  private:
   foundation::ILogger& logger_;
-  SessionSavegame* savegame_ = nullptr;
+  foundation::Ref<SessionSavegame> savegame_;
   bool isIncrementPending_ = false;
   foundation::ReactiveProperty<int> sessionsCount_;
   foundation::ReactiveProperty<double> sessionDuration_;

@@ -13,7 +13,6 @@ void CityInstaller::Install(foundation::Context& level) {
   level.BindAtOnce<CityAudioController>();
   level.BindAtOnce<CityLife>();
   level.Bind<MapEffects>();
-  level.BindAtOnce<CityAudioController>();
 }
 
 }  // namespace city

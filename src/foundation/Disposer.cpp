@@ -71,6 +71,13 @@ void Disposer::Dispose() {
   DisposeItems();
 }
 
+void Disposer::FallSilent() {
+  for (Disposable *item = first_, *next; item; item = next) {
+    next = item->after_;
+    item->FallSilent();  // subscribers leave the list
+  }
+}
+
 void Disposer::DisposeItems() {
   const unsigned next = ++round_;
   std::exception_ptr error;

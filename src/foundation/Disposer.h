@@ -5,8 +5,39 @@
 //     OnDisposal(disposer, [this] { count_ -= 1; });
 //   }
 //
-// Ending frees no memory: that happens between two frames, so whatever is still on the stack stays valid.
-// Everything here runs on the main thread.
+// - The IDisposer& in a constructor ends with the object that is being made; whatever captures `this` names it.
+// - An owner ends its items in the order of adding, so what somebody uses ends before him. Ending frees no memory: that happens
+//   between two frames, so whatever is still on the stack stays valid.
+// - When a context ends, as a level does when its city is left, that is no event of the game: nobody inside hears anything any
+//   more, and nothing changes in the savegame. Only what stands in OnDisposal still runs.
+// - Everything here runs on the main thread.
+//
+// Some models end by themselves while the game goes on: a call that was served or lost, a dismissed firefighter. Their Dispose()
+// is a word of the game. The player or another model says it; an owner never does, so a level that ends loses no call.
+//
+//   class IIncidentModel : public IDisposer {  // an owner, so that others can tie things to it: OnDisposal(incident, ...)
+//    public:
+//     virtual void Complete() = 0;
+//     virtual void Dispose() = 0;  // lost
+//   };
+//   class IncidentModel final : public EndsByItself<IIncidentModel> {
+//    public:
+//     IncidentModel(ICashPersistence& cash, Disposer& disposer) : EndsByItself(disposer), cash_(cash) {}
+//     void Complete() override {
+//       if (IsDisposed()) return;
+//       cash_.Add(120);
+//       Dispose();
+//     }
+//     void Dispose() override {
+//       if (!End()) return;      // ends all that is tied to the call; it is freed when the frame is over
+//       onDisposed_.Publish();   // heard by everybody else
+//     }
+//   };
+//
+//   using IncidentFactory = Factory<IIncidentModel(IncidentType)>;
+//   IIncidentModel& incident = incidents.Create(IncidentType::Fire);
+//   OnDisposal(incident, [&] { all_.Remove(&incident); });
+//   Ref<IIncidentModel> current = incident;  // for whoever remembers it: empty from its end on
 #pragma once
 
 #include <functional>
@@ -39,6 +70,7 @@ class Disposable : public IDisposable {
   friend class Disposer;
   friend void FreeLater(std::unique_ptr<Disposable> ended);
   friend void FreeEnded();
+  virtual void FallSilent() {}  // hears nothing more; its end follows
   Disposer* owner_ = nullptr;
   Disposable* before_ = nullptr;
   Disposable* after_ = nullptr;
@@ -72,6 +104,7 @@ class Disposer : public IDisposer, public Disposable {
 
   // Ends every item in the order of adding. If items fail, the first error is passed on when all have ended.
   void Dispose() override;
+  void FallSilent() final;
 
  protected:
   void DisposeItems();
@@ -107,6 +140,28 @@ Kind& MakeOwned(IDisposer& parent, A&&... arguments) {
   parent.Add(owned);
   return owned;
 }
+
+// The base of a factory's product that ends by itself; the top of this file shows one. It is its own owner: `*this` and the
+// Disposer& of its constructor are the same to whoever names them.
+template <class Interface>
+class EndsByItself : public Interface {
+ public:
+  void Add(Disposable& item) final { disposer_.Add(item); }
+  bool IsDisposed() const final { return disposer_.IsDisposed(); }
+  std::shared_ptr<const bool> Life() const final { return disposer_.Life(); }
+
+ protected:
+  explicit EndsByItself(Disposer& disposer) : disposer_(disposer) {}
+  // False if it has ended already: then there is nothing left to do or to tell.
+  [[nodiscard]] bool End() {
+    if (IsDisposed()) return false;
+    disposer_.Dispose();
+    return true;
+  }
+
+ private:
+  Disposer& disposer_;
+};
 
 // Runs the action when the owner ends, in its place among the owner's items; at once if the owner has ended.
 void OnDisposal(IDisposer& owner, std::function<void()> action);

@@ -18,6 +18,7 @@ class Subscriber : public Disposable {
 
  private:
   friend class SubscriberList;
+  void FallSilent() final { Dispose(); }
   SubscriberList* list_ = nullptr;
   // An ended subscriber keeps next_ until it is freed, so that a delivery standing on it finds its way on.
   Subscriber* previous_ = nullptr;

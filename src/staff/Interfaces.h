@@ -29,6 +29,8 @@ class IPhoneModelPool;
 
 namespace staff {
 
+class InteractionPointModel;
+
 // A firefighter or a paramedic. He ends by himself when he is dismissed.
 class IEmergencyStaffModel : public foundation::IDisposer {
  public:
@@ -94,8 +96,7 @@ class IStaffPersistence {
   virtual foundation::ReactiveProperty<int>& StaffAmount() = 0;
   // Crews are stored by what they do, so that a loaded station goes on.
   virtual const foundation::Dictionary<EmergencyStaffActivity, int>& CrewCountByActivity() const = 0;
-  virtual void AddCrewOnActivity(EmergencyStaffActivity activity) = 0;
-  virtual void RemoveCrewFromActivity(EmergencyStaffActivity activity) = 0;
+  virtual void SetCrewCount(EmergencyStaffActivity activity, int crews) = 0;
   // What everybody does at first, the last one's first.
   virtual std::vector<EmergencyStaffActivity> TakeInitialActivities(int crewSize) const = 0;
 };
@@ -107,21 +108,16 @@ class ICrewActivityTrackerModelPool {
   virtual const foundation::Dictionary<EmergencyStaffActivity, int>* CrewCountByActivity(station::IncidentType type) = 0;
 };
 
-// One place where a thing is used: a seat, a locker's door, a toilet.
-class IInteractionPointModel {
- public:
-  virtual ~IInteractionPointModel() = default;
-  virtual station::AreaType Area() const = 0;
-  virtual int ItemId() const = 0;
-  virtual int PointIndex() const = 0;
-  virtual const foundation::ReactiveProperty<bool>& IsInteractable() const = 0;  // bought and free
-};
-
+// Where the things of a station are used: seats, lockers' doors, toilets.
 class IInteractionPointPool {
  public:
   virtual ~IInteractionPointPool() = default;
-  // Things make all places that they will ever have; the level says which of them exist.
+  // Things make all places that they will ever have. They can be used once the thing has been bought.
   virtual void CreateInteractionPoint(station::AreaType area, int itemId, int index, station::ILevelModel& levelModel) = 0;
+  // For those who use them.
+  virtual const foundation::ReactiveProperty<int>& GetInteractableCount(station::AreaType area) = 0;  // bought and free
+  virtual InteractionPointModel* GetFirstInteractablePoint(station::AreaType area) = 0;               // null: none
+  virtual std::vector<InteractionPointModel*> GetInteractionPointsForItem(station::AreaType area, int itemId) = 0;
 };
 
 // The lines in which people wait.

@@ -1,6 +1,7 @@
 #include "station/UpgradeableItem.h"
 
 #include "city/Interfaces.h"
+#include "staff/Interfaces.h"
 #include "station/Interfaces.h"
 #include "station/StatBooster.h"
 #include "station/StationInterfaces.h"
@@ -36,6 +37,9 @@ std::vector<StatType> StatsOf(AreaType area) {
   return {};
 }
 
+// Nobody walks up to a phone or a plant, and the water station serves vehicles.
+bool IsUsedByStaff(AreaType area) { return area != AreaType::Lobby && area != AreaType::Waiting && area != AreaType::WaterStationPlatform; }
+
 template <class F>
 void OnceUnlocked(const IUnlockableArea& area, foundation::IDisposer& disposer, F f) {
   area.UnlockState().Where([](AreaUnlockState state) { return state == AreaUnlockState::Unlocked; }).First().Subscribe(disposer, f);
@@ -62,6 +66,10 @@ UpgradeableItem::UpgradeableItem(AreaType areaType, IUpgradeableItemPersistence&
   IFireStationStatsModel& stationStats = stats.GetStatsModel(areaId_.FireStationId);
   for (const StatType stat : StatsOf(areaType)) {
     boosters_.push_back(std::make_unique<StatBooster>(stat, itemId_, areaType, level_, stationStats.GetStat(stat), calculator, disposer));
+  }
+  if (IsUsedByStaff(areaType)) {
+    const int slots = data.GetItemData(areaType).GetInteractionSlotsAmount(itemId_, level_.MaxLevel());
+    for (int i = 0; i < slots; ++i) station.InteractionPointPool().CreateInteractionPoint(areaType, itemId_, i, level_);
   }
   if (!level_.Unlocked().Value() && data.GetItemData(areaType).GetUpgradeCost(itemId_, 0) == 0) BuyWhenOpen(station, disposer);
 }

@@ -72,8 +72,8 @@ TEST_F(SessionTest, ABreakOfTheThresholdBeginsANewSessionAndMidnightANewDay) {
 
 TEST_F(SessionTest, CountsOnlyOnceWhenTheSavegameComesLateAndNotAtLaterReloads) {
   sessions_.TrackNewSession();
-  sessions_.SetSavegame(savegame_);
-  sessions_.SetSavegame(savegame_);
+  sessions_.SetSavegame({savegame_, app_});
+  sessions_.SetSavegame({savegame_, app_});
   EXPECT_EQ(savegame_.SessionsCount, 1);
   EXPECT_EQ(logger_.Messages.size(), 1u);
 }

@@ -13,6 +13,8 @@
 #include "foundation/Context.h"
 #include "foundation/ReactiveCollection.h"
 #include "foundation/Stat.h"
+#include "staff/Interfaces.h"
+#include "staff/StaffInstaller.h"
 #include "station/Interfaces.h"
 #include "station/LevelModel.h"
 #include "station/StationInterfaces.h"
@@ -96,7 +98,7 @@ struct Nobody {
   }
 };
 
-struct FakeStation final : IFireStationModel, IFireStationPersistence, IAreaModelPool, IAreaComplexModelPool {
+struct FakeStation : IFireStationModel, IFireStationPersistence, IAreaModelPool, IAreaComplexModelPool {
   FakeStation(int id, ICityData& data, foundation::IDisposer& disposer) : Id(id), AreaTypesOfTable(data.AreaData().GetAvailableAreas(id)) {
     for (const AreaType type : AreaTypesOfTable) {
       AreaModels.push_back(&Models.emplace_back(AreaId{id, type}));
@@ -109,8 +111,8 @@ struct FakeStation final : IFireStationModel, IFireStationPersistence, IAreaMode
   IAreaComplexModelPool& AreaComplexModelPool() override { return *this; }
   IUpgradeableItemPool& UpgradeableItemPool() override { return *Items; }
   IFireStationUnlockModel& FireStationUnlockModel() override { return Unlock; }
+  staff::IInteractionPointPool& InteractionPointPool() override { return *Points; }
   // Items don't ask for these.
-  staff::IInteractionPointPool& InteractionPointPool() override { return Nobody(); }
   staff::IQueueModelPool& QueueModelPool() override { return Nobody(); }
   economy::IFireStationCashFlowProvider& CashFlowProvider() override { return Nobody(); }
   staff::ICrewActivityTrackerModelPool& CrewActivityTrackerModelPool() override { return Nobody(); }
@@ -154,6 +156,7 @@ struct FakeStation final : IFireStationModel, IFireStationPersistence, IAreaMode
   FakeStationUnlock Unlock;
   FakeComplex Ambulances;
   const std::vector<IAreaComplexModel*> Complexes{&Ambulances};
+  staff::IInteractionPointPool* Points = nullptr;
   IUpgradeableItemPool* Items = nullptr;
 };
 
@@ -181,8 +184,12 @@ class FakeCity final : public foundation::Implements<city::ICityPersistence, cit
 
   // Once the test has set up its stand-ins.
   void Start() {
+    staff::StaffInstaller::Install(Level);
     Level.Start();
-    for (FakeStation& station : Stations) station.Items = &Level.Get<const UpgradeableItemPoolFactory>().Create(station, station);
+    for (FakeStation& station : Stations) {
+      station.Points = &Level.Get<const staff::InteractionPointPoolFactory>().Create(station.Id);
+      station.Items = &Level.Get<const UpgradeableItemPoolFactory>().Create(station, station);
+    }
   }
   foundation::Stat& Stat(int station, StatType stat) {
     return Level.Get<IFireStationStatsModelPool>().GetStatsModel(station).GetStat(stat);

@@ -1,0 +1,50 @@
+#include "staff/crews/EmergencyStaffModelPool.h"
+
+#include "station/StationInterfaces.h"
+
+namespace staff {
+
+using station::AreaUnlockState;
+using station::IncidentType;
+
+EmergencyStaffModelPool::EmergencyStaffModelPool(station::IFireStationPersistence& station, station::IAreaModelPool& areas,
+                                                 ICrewActivityTrackerModelPool& trackers, const station::IncidentsConfig& config,
+                                                 const EmergencyStaffFactory& staffFactory, foundation::IDisposer& disposer)
+    : station_(station), trackers_(static_cast<CrewActivityTrackerModelPool&>(trackers)), config_(config), staffFactory_(staffFactory) {
+  for (const auto& [area, persistence] : station.Staff()) {
+    if (!config.IsEmergencyStaff(area)) continue;
+    areas.GetArea(area)
+        .UnlockState()
+        .Where([](AreaUnlockState state) { return state == AreaUnlockState::Unlocked; })
+        .First()
+        .Subscribe(disposer, [this, type = config.AreaToIncidentType(area)] {
+          for (int i = StaffAmount(type).Value(); i > 0; --i) Spawn(type);
+        });
+  }
+}
+
+IEmergencyStaffModel& EmergencyStaffModelPool::Create(IncidentType type) {
+  StaffAmount(type).Set(StaffAmount(type).Value() + 1);
+  return Spawn(type);
+}
+
+void EmergencyStaffModelPool::Remove(const std::vector<IEmergencyStaffModel*>& staff) {
+  for (IEmergencyStaffModel* one : std::vector(staff)) {  // it may be the list that shrinks
+    StaffAmount(one->IncidentType()).Set(StaffAmount(one->IncidentType()).Value() - 1);
+    one->Dispose();
+  }
+}
+
+foundation::ReactiveProperty<int>& EmergencyStaffModelPool::StaffAmount(IncidentType type) {
+  return station_.Staff().at(config_.Get(type).GarageArea)->StaffAmount();
+}
+
+IEmergencyStaffModel& EmergencyStaffModelPool::Spawn(IncidentType type) {
+  foundation::ReactiveCollection<IEmergencyStaffModel*>& staff = staff_[type];
+  IEmergencyStaffModel& one = staffFactory_.Create(station_.FireStationId(), type, trackers_.GetTracker(type));
+  OnDisposal(one, [&staff, &one] { staff.Remove(&one); });
+  staff.Add(&one);
+  return one;
+}
+
+}  // namespace staff

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <map>
+
+#include "foundation/ReactiveCollection.h"
+#include "staff/crews/EmergencyStaffModel.h"
+
+namespace station {
+struct IncidentsConfig;
+}
+
+namespace staff {
+
+// The crews of one station. They come when their garage opens, as many as are stored.
+class EmergencyStaffModelPool final : public IEmergencyStaffModelPool {
+ public:
+  EmergencyStaffModelPool(station::IFireStationPersistence& station, station::IAreaModelPool& areas,
+                          ICrewActivityTrackerModelPool& trackers, const station::IncidentsConfig& config,
+                          const EmergencyStaffFactory& staffFactory, foundation::IDisposer& disposer);
+
+  IEmergencyStaffModel& Create(station::IncidentType type) override;
+  void Remove(const std::vector<IEmergencyStaffModel*>& staff) override;
+  const foundation::ReactiveCollection<IEmergencyStaffModel*>& GetStaff(station::IncidentType type) override { return staff_[type]; }
+
+ private:
+  foundation::ReactiveProperty<int>& StaffAmount(station::IncidentType type);
+  IEmergencyStaffModel& Spawn(station::IncidentType type);
+
+  station::IFireStationPersistence& station_;
+  CrewActivityTrackerModelPool& trackers_;
+  const station::IncidentsConfig& config_;
+  const EmergencyStaffFactory& staffFactory_;
+  std::map<station::IncidentType, foundation::ReactiveCollection<IEmergencyStaffModel*>> staff_;
+};
+
+}  // namespace staff

@@ -1,0 +1,24 @@
+#include "staff/crews/IdlingStaffProvider.h"
+
+#include "city/Interfaces.h"
+#include "foundation/ReactiveExtensions.h"
+#include "station/StationInterfaces.h"
+
+namespace staff {
+
+const foundation::ReactiveProperty<int>& IdlingStaffProvider::GetIdlingStaffCount(int fireStationId) {
+  if (const auto found = counts_.find(fireStationId); found != counts_.end()) return found->second;
+
+  IEmergencyStaffModelPool& pool = city_.GetFireStation(fireStationId).EmergencyStaffModelPool();
+  std::vector<foundation::Observable<int>> counts;
+  for (const station::IncidentType type : {station::IncidentType::Fire, station::IncidentType::Medical}) {
+    const auto& staff = pool.GetStaff(type);
+    const auto state = [](IEmergencyStaffModel * one) -> const auto& { return one->State(); };
+    counts.push_back(GetAllChangesOfProperties(staff, state).Select([&staff] {
+      return static_cast<int>(std::ranges::count_if(staff, [](auto* one) { return one->State().Value() == EmergencyStaffState::Idling; }));
+    }));
+  }
+  return counts_.try_emplace(fireStationId, CombineToSum(std::move(counts)), disposer_).first->second;
+}
+
+}  // namespace staff

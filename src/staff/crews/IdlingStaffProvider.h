@@ -1,0 +1,27 @@
+#pragma once
+
+#include <map>
+
+#include "foundation/ContextParts.h"
+#include "foundation/ReactiveProperty.h"
+#include "staff/Interfaces.h"
+
+namespace city {
+class ICityModel;
+}
+
+namespace staff {
+
+// Counts a station from when somebody first asks.
+class IdlingStaffProvider final : public foundation::Implements<IIdlingStaffProvider> {
+ public:
+  IdlingStaffProvider(city::ICityModel& city, foundation::IDisposer& disposer) : city_(city), disposer_(disposer) {}
+  const foundation::ReactiveProperty<int>& GetIdlingStaffCount(int fireStationId) override;
+
+ private:
+  city::ICityModel& city_;
+  foundation::IDisposer& disposer_;
+  std::map<int, foundation::ReactiveProperty<int>> counts_;
+};
+
+}  // namespace staff

@@ -1,0 +1,142 @@
+#include "staff/hiring/StaffHiringModel.h"
+
+#include <algorithm>
+
+#include "economy/Interfaces.h"
+#include "foundation/Logger.h"
+#include "foundation/ReactiveCollection.h"
+#include "foundation/Ref.h"
+#include "foundation/Stat.h"
+#include "station/CallInterfaces.h"
+#include "station/Interfaces.h"
+#include "station/ItemInterfaces.h"
+#include "station/StationInterfaces.h"
+#include "station/VehicleInterfaces.h"
+
+namespace staff {
+
+using station::AreaType;
+using station::IncidentStateType;
+using station::IncidentType;
+
+StaffHiringModel::StaffHiringModel(const station::AreaId& areaId, const foundation::IObservable<int>& hiredAmount, station::StatType slots,
+                                   int lastOnes, const StaffHiringDependencies& dependencies, foundation::IDisposer& disposer)
+    : dependencies_(dependencies),
+      areaId_(areaId),
+      hiredAmount_(hiredAmount, disposer),
+      maxAmount_(dependencies.Stats.GetStatsModel(areaId.FireStationId).GetStat(slots).CurrentValue().Select(foundation::ToInt), disposer),
+      canHire_(CombineLatest(dependencies.Cash.Cash(), hiredAmount_, maxAmount_,
+                             [price = HireCost()](double cash, int hired, int max) { return cash >= price && hired < max; }),
+               disposer),
+      canFire_(hiredAmount_.Select([lastOnes](int hired) { return hired > lastOnes; }), disposer),
+      totalWages_(hiredAmount_.Select([wage = CostPerGameHour()](int hired) { return wage * hired; }), disposer) {}
+
+double StaffHiringModel::HireCost() const { return dependencies_.Data.GetPricePerHire(areaId_); }
+double StaffHiringModel::CostPerGameHour() const { return dependencies_.Data.GetCostPerGameHour(areaId_); }
+int StaffHiringModel::AmountPerHire() const { return dependencies_.Data.GetAmountPerHire(areaId_); }
+
+EmergencyStaffHiringModel::EmergencyStaffHiringModel(station::IFireStationModel& station, IncidentType type,
+                                                     const station::IncidentsConfig& config, const StaffHiringDependencies& dependencies,
+                                                     foundation::IDisposer& disposer)
+    : StaffHiringModel({station.FireStationId(), config.Get(type).GarageArea},
+                       station.EmergencyStaffModelPool().GetStaff(type).ObserveCountChanged(true), config.Get(type).StaffAmountStat,
+                       dependencies.Data.GetAmountPerHire({station.FireStationId(), config.Get(type).GarageArea}), dependencies, disposer),
+      station_(station),
+      type_(type) {}
+
+// The last crew hired may be larger than the room for it.
+void EmergencyStaffHiringModel::Hire() {
+  if (!CanHire().Value()) return dependencies_.Logger.Error("Cannot hire Emergency Staff");
+  if (!dependencies_.Cash.TryDeduct(HireCost())) return;
+  for (int i = 0; i < AmountPerHire(); ++i) station_.EmergencyStaffModelPool().Create(type_);
+}
+
+void EmergencyStaffHiringModel::Fire() {
+  const auto isAtHome = [](IEmergencyStaffModel& one) {
+    return one.State().Value() == EmergencyStaffState::Idling || one.State().Value() == EmergencyStaffState::Cooldown;
+  };
+  Crew leaving;
+  if (CanFire().Value()) {
+    leaving = Find(isAtHome);
+    const auto amount = static_cast<std::size_t>(AmountPerHire());
+    if (leaving.size() >= amount)
+      leaving.resize(amount);
+    else
+      leaving = CancelCall();  // whoever is at home stays
+  }
+  if (leaving.empty()) return dependencies_.Logger.Error("Cannot fire Emergency Staff");
+  station_.EmergencyStaffModelPool().Remove(leaving);
+}
+
+EmergencyStaffHiringModel::Crew EmergencyStaffHiringModel::Find(const std::function<bool(IEmergencyStaffModel&)>& fits) {
+  Crew found;
+  for (IEmergencyStaffModel* one : station_.EmergencyStaffModelPool().GetStaff(type_)) {
+    if (fits(*one)) found.push_back(one);
+  }
+  return found;
+}
+
+// Ends the call that has got furthest and returns those who were on it: the whole crew of its vehicle, and of those still on their way
+// to one as many as are missing there. Nobody when no crew has a call.
+EmergencyStaffHiringModel::Crew EmergencyStaffHiringModel::CancelCall() {
+  const auto& incidents = station_.IncidentModelPool().GetIncidents(type_);
+  const auto first = [&incidents](std::initializer_list<IncidentStateType> states) -> station::IIncidentModel* {
+    const auto found = std::ranges::find_if(
+        incidents, [states](auto* incident) { return std::ranges::find(states, incident->State().Value()) != states.end(); });
+    return found == incidents.end() ? nullptr : *found;
+  };
+  station::IIncidentModel* incident = first({IncidentStateType::Resolving, IncidentStateType::VehicleAssigned});
+  if (!incident) incident = first({IncidentStateType::CrewAssigned});
+  if (!incident) return {};
+
+  const auto& vehicles = station_.EmergencyVehicleModelPool().GetVehicles(type_);
+  const auto vehicle = std::ranges::find_if(vehicles, [incident](auto* one) { return one->Incident().Value().Get() == incident; });
+  Crew crew = vehicle == vehicles.end() ? Crew() : (*vehicle)->AssignedCrew();
+  Crew walking = Find(
+      [](IEmergencyStaffModel& one) { return one.State().Value() == EmergencyStaffState::Deploying && !one.AssignedEmergencyVehicle(); });
+  const auto missing = static_cast<std::size_t>(std::max(0, AmountPerHire() - static_cast<int>(crew.size())));
+  walking.resize(std::min(walking.size(), missing));
+  crew.insert(crew.end(), walking.begin(), walking.end());
+  if (crew.empty()) return {};
+
+  if (vehicle != vehicles.end()) (*vehicle)->State().Set(station::EmergencyVehicleState::Idle);
+  if (!incident->IsDisposed()) incident->Dispose();
+  return crew;
+}
+
+PhoneOperatorStaffHiringModel::PhoneOperatorStaffHiringModel(station::IFireStationModel& station,
+                                                             const StaffHiringDependencies& dependencies, foundation::IDisposer& disposer)
+    : StaffHiringModel({station.FireStationId(), AreaType::Lobby}, station.PhoneOperatorStaffModelPool().Staff().ObserveCountChanged(true),
+                       station::StatType::PhoneOperatorSlotsAmount, 1, dependencies, disposer),
+      station_(station) {}
+
+void PhoneOperatorStaffHiringModel::Hire() {
+  std::vector<station::IPhoneModel*> phones;
+  for (station::IPhoneModel* phone : station_.PhoneModelPool().Phones()) {
+    if (!phone->AssignedStaff().Value() && phone->LobbyItem().LevelModel().Unlocked().Value()) phones.push_back(phone);
+  }
+  const auto amount = static_cast<std::size_t>(AmountPerHire());
+  if (!CanHire().Value() || phones.size() < amount) return dependencies_.Logger.Error("Cannot hire staff");
+  if (!dependencies_.Cash.TryDeduct(HireCost())) return;
+  for (std::size_t i = 0; i < amount; ++i) station_.PhoneOperatorStaffModelPool().Create(*phones[i]);
+}
+
+void PhoneOperatorStaffHiringModel::Fire() {
+  if (!CanFire().Value()) return dependencies_.Logger.Error("Cannot fire staff");
+  IPhoneOperatorStaffModelPool& pool = station_.PhoneOperatorStaffModelPool();
+  pool.Remove(*pool.Staff().Items().back());
+}
+
+StaffHiringModelPool::StaffHiringModelPool(station::IFireStationModel& station, const station::IncidentsConfig& config,
+                                           const StaffHiringDependencies& dependencies, foundation::IDisposer& disposer) {
+  for (const AreaType area : dependencies.Data.GetAvailableStaffAreas(station.FireStationId())) {
+    std::unique_ptr<IStaffHiringModel>& model = models_[area];
+    if (area == AreaType::Lobby)
+      model = std::make_unique<PhoneOperatorStaffHiringModel>(station, dependencies, disposer);
+    else
+      model = std::make_unique<EmergencyStaffHiringModel>(station, config.AreaToIncidentType(area), config, dependencies, disposer);
+    station.CashFlowProvider().WagesModel().AddWage(model->TotalWages(), disposer);
+  }
+}
+
+}  // namespace staff

@@ -1,0 +1,98 @@
+// What the player pays for the people of a room, and how many of them he may have.
+#pragma once
+
+#include <functional>
+#include <map>
+#include <memory>
+
+#include "foundation/ReactiveProperty.h"
+#include "staff/Interfaces.h"
+
+namespace economy {
+class ICashPersistence;
+}
+namespace foundation {
+class ILogger;
+}
+namespace station {
+class IFireStationStatsModelPool;
+class IStaffData;
+struct IncidentsConfig;
+}  // namespace station
+
+namespace staff {
+
+// What all hiring needs, for its model to pass on.
+struct StaffHiringDependencies {
+  station::IStaffData& Data;
+  station::IFireStationStatsModelPool& Stats;
+  economy::ICashPersistence& Cash;
+  foundation::ILogger& Logger;
+};
+
+class StaffHiringModel : public IStaffHiringModel {
+ public:
+  const foundation::ReactiveProperty<bool>& CanFire() const final { return canFire_; }
+  const foundation::ReactiveProperty<bool>& CanHire() const final { return canHire_; }
+  double HireCost() const final;
+  double CostPerGameHour() const final;
+  const foundation::ReactiveProperty<int>& HiredAmount() const final { return hiredAmount_; }
+  const foundation::ReactiveProperty<int>& MaxAmount() const final { return maxAmount_; }
+  const foundation::ReactiveProperty<double>& TotalWages() const final { return totalWages_; }
+  int AmountPerHire() const final;
+  const station::AreaId& AreaId() const final { return areaId_; }
+
+ protected:
+  // The last ones can't be fired: so many stay.
+  StaffHiringModel(const station::AreaId& areaId, const foundation::IObservable<int>& hiredAmount, station::StatType slots, int lastOnes,
+                   const StaffHiringDependencies& dependencies, foundation::IDisposer& disposer);
+
+  const StaffHiringDependencies dependencies_;
+
+ private:
+  const station::AreaId areaId_;
+  foundation::ReactiveProperty<int> hiredAmount_, maxAmount_;
+  foundation::ReactiveProperty<bool> canHire_, canFire_;
+  foundation::ReactiveProperty<double> totalWages_;
+};
+
+// Firefighters or paramedics.
+class EmergencyStaffHiringModel final : public StaffHiringModel {
+ public:
+  EmergencyStaffHiringModel(station::IFireStationModel& station, station::IncidentType type, const station::IncidentsConfig& config,
+                            const StaffHiringDependencies& dependencies, foundation::IDisposer& disposer);
+  void Hire() override;
+  void Fire() override;
+
+ private:
+  using Crew = std::vector<IEmergencyStaffModel*>;
+  Crew Find(const std::function<bool(IEmergencyStaffModel&)>& fits);
+  Crew CancelCall();
+
+  station::IFireStationModel& station_;
+  const station::IncidentType type_;
+};
+
+class PhoneOperatorStaffHiringModel final : public StaffHiringModel {
+ public:
+  PhoneOperatorStaffHiringModel(station::IFireStationModel& station, const StaffHiringDependencies& dependencies,
+                                foundation::IDisposer& disposer);
+  void Hire() override;
+  void Fire() override;
+
+ private:
+  station::IFireStationModel& station_;
+};
+
+// One for each room of a station that has people. The station pays them all.
+class StaffHiringModelPool final : public IStaffHiringModelPool {
+ public:
+  StaffHiringModelPool(station::IFireStationModel& station, const station::IncidentsConfig& config,
+                       const StaffHiringDependencies& dependencies, foundation::IDisposer& disposer);
+  IStaffHiringModel& GetModel(station::AreaType areaType) override { return *models_.at(areaType); }
+
+ private:
+  std::map<station::AreaType, std::unique_ptr<IStaffHiringModel>> models_;
+};
+
+}  // namespace staff

@@ -1,0 +1,49 @@
+#include "staff/queues/QueueModelPool.h"
+
+#include "foundation/EnumNames.h"
+
+namespace staff {
+namespace {
+
+using station::AreaType;
+using station::FireStationQueueIdentifier;
+
+// Where the places are that they wait for.
+AreaType AreaOf(FireStationQueueIdentifier queue) {
+  switch (queue) {
+    case FireStationQueueIdentifier::Garage:
+      return AreaType::Garage;
+    case FireStationQueueIdentifier::MedicalGarage:
+      return AreaType::MedicalGarage;
+    default:
+      return station::ToAreaType(queue);
+  }
+}
+
+}  // namespace
+
+QueueModelPool::QueueModelPool(IInteractionPointPool& points, foundation::IDispatcher& dispatcher, foundation::IDisposer& disposer)
+    : points_(points) {
+  for (const auto identifier : foundation::EnumValues<FireStationQueueIdentifier>()) {
+    const QueueModel& queue = queues_.emplace_back(identifier);
+    queue.QueueLength().Subscribe(disposer, [this] { mayMove_ = true; });
+    points.GetInteractableCount(AreaOf(identifier)).Subscribe(disposer, [this] { mayMove_ = true; });
+  }
+  dispatcher.EveryUpdate().Subscribe(disposer, [this] { LetThrough(); });
+}
+
+QueueModel& QueueModelPool::GetQueueModel(FireStationQueueIdentifier identifier) {
+  return queues_.at(static_cast<std::size_t>(identifier));
+}
+
+// One line after the other, and whoever is called takes his place at once: those who come for their gear have the lockers before
+// those who bring it back.
+void QueueModelPool::LetThrough() {
+  if (!std::exchange(mayMove_, false)) return;
+  for (QueueModel& queue : queues_) {
+    const int free = points_.GetInteractableCount(AreaOf(queue.QueueIdentifier())).Value();
+    if (free > 0 && queue.QueueLength().Value() > 0) queue.TryDequeue(free);
+  }
+}
+
+}  // namespace staff

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <deque>
+
+#include "foundation/Dispatcher.h"
+#include "staff/Interfaces.h"
+#include "staff/queues/QueueModel.h"
+
+namespace staff {
+
+class IQueueModelPool {
+ public:
+  virtual ~IQueueModelPool() = default;
+  virtual QueueModel& GetQueueModel(station::FireStationQueueIdentifier identifier) = 0;
+};
+
+// The lines of one station, with or without those of the ambulances. As places become free, it lets people through.
+class QueueModelPool final : public IQueueModelPool {
+ public:
+  QueueModelPool(IInteractionPointPool& points, foundation::IDispatcher& dispatcher, foundation::IDisposer& disposer);
+
+  QueueModel& GetQueueModel(station::FireStationQueueIdentifier identifier) override;
+
+ private:
+  void LetThrough();
+
+  IInteractionPointPool& points_;
+  std::deque<QueueModel> queues_;
+  bool mayMove_ = false;  // something has changed since nobody could go on
+};
+
+}  // namespace staff
