@@ -28,6 +28,7 @@
 #include "foundation/Localization.h"
 #include "foundation/Random.h"
 #include "savegame/SavegameInstaller.h"
+#include "staff/figures/StaffIntentionIndicatorController.h"
 #include "station/CityDataInstaller.h"
 #include "station/Types.h"
 
@@ -44,7 +45,8 @@ void BindConfigs(foundation::Context& context, const std::filesystem::path& fold
 void ProjectInstaller::Install(foundation::Context& project) {
   const std::filesystem::path assets = engine::FindAssets();
   BindConfigs<AudioConfig, city::CityConfig, CurrentVersion, events::EventCityConfig, FeedbackConfig, city::GameCameraConfig, SessionConfig,
-              SettingsWebLinksConfig, station::IncidentsConfig, station::StatsConfig>(project, assets / "config");
+              SettingsWebLinksConfig, staff::StaffConfig, staff::StaffIntentionIndicatorConfig, station::IncidentsConfig,
+              station::StatsConfig>(project, assets / "config");
 
   project.Bind<foundation::EventBus>();
   project.Bind<foundation::RandomProvider>(project.Get<engine::Options>().Seed.value_or(std::random_device{}()));
