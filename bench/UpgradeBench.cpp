@@ -10,8 +10,8 @@ namespace station {
 static void UpgradeAFireTruck(benchmark::State& state) {
   CityData data("IdleCity", ImportEntityProvider({SOURCE_DIR "/assets/data"}));
   FakeCity city(data);
-  city.Start();
-  IUpgradeableItem& truck = city.Stations[0].Item(AreaType::Garage, 1);
+  city.Enter();
+  IUpgradeableItem& truck = city.Item(AreaType::Garage, 1);
   for (auto _ : state) {
     truck.UpgradeModel().Upgrade();
     if (!truck.UpgradeModel().CanUpgrade().Value()) {

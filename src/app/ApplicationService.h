@@ -5,6 +5,7 @@
 
 #include "app/Interfaces.h"
 #include "foundation/Context.h"
+#include "foundation/Subject.h"
 
 namespace app {
 

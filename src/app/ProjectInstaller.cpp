@@ -19,6 +19,7 @@
 #include "app/UserInfoService.h"
 #include "app/WorldConnection.h"
 #include "city/GameCameraConfig.h"
+#include "economy/Types.h"
 #include "engine/Assets.h"
 #include "engine/ConfigFile.h"
 #include "engine/Models.h"
@@ -44,9 +45,9 @@ void BindConfigs(foundation::Context& context, const std::filesystem::path& fold
 
 void ProjectInstaller::Install(foundation::Context& project) {
   const std::filesystem::path assets = engine::FindAssets();
-  BindConfigs<AudioConfig, city::CityConfig, CurrentVersion, events::EventCityConfig, FeedbackConfig, city::GameCameraConfig, SessionConfig,
-              SettingsWebLinksConfig, staff::StaffConfig, staff::StaffIntentionIndicatorConfig, station::IncidentsConfig,
-              station::StatsConfig>(project, assets / "config");
+  BindConfigs<AudioConfig, city::CityConfig, CurrentVersion, economy::GameTimeConfig, events::EventCityConfig, FeedbackConfig,
+              city::GameCameraConfig, SessionConfig, SettingsWebLinksConfig, staff::StaffConfig, staff::StaffIntentionIndicatorConfig,
+              station::ComplexesConfig, station::IncidentsConfig, station::StatsConfig>(project, assets / "config");
 
   project.Bind<foundation::EventBus>();
   project.Bind<foundation::RandomProvider>(project.Get<engine::Options>().Seed.value_or(std::random_device{}()));

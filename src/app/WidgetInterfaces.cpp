@@ -8,8 +8,7 @@
 namespace app {
 
 std::string InLineSprite(InlineSpriteTag tag, bool tint) {
-  return fmt::format("<sprite name=\"{}\" tint={}>", foundation::EnumNames<InlineSpriteTag>.at(static_cast<std::size_t>(tag)),
-                     tint ? 1 : 0);
+  return fmt::format("<sprite name=\"{}\" tint={}>", foundation::EnumName(tag), tint ? 1 : 0);
 }
 
 void OverTheMap::Put(engine::Element& element, engine::SceneNode& node, float above) {

@@ -7,14 +7,9 @@
 #include "foundation/EnumNames.h"
 
 namespace city {
-namespace {
-
-std::string_view NameOf(CameraType type) { return foundation::EnumNames<CameraType>.at(static_cast<std::size_t>(type)); }
-
-}  // namespace
 
 engine::Camera& CameraViewPool::GetByType(CameraType type) const {
-  if (!Has(type)) throw std::out_of_range(fmt::format("There is no camera {}", NameOf(type)));
+  if (!Has(type)) throw std::out_of_range(fmt::format("There is no camera {}", foundation::EnumName(type)));
   return *cameras_.at(type).Get();
 }
 
@@ -27,7 +22,7 @@ CameraSwitchingModel::CameraSwitchingModel(ICameraViewPool& cameras, GameCameraV
 
 void CameraSwitchingModel::Switch(CameraType type) {
   if (!cameras_.Has(type)) {
-    logger_.Error("Trying to switch to a non existent camera ({})", NameOf(type));
+    logger_.Error("Trying to switch to a non existent camera ({})", foundation::EnumName(type));
     return;
   }
   if (active_ && active_ != type) {

@@ -38,7 +38,7 @@ class ICityPersistence {
  public:
   virtual ~ICityPersistence() = default;
   virtual city::CityId CityId() const = 0;
-  // By station id, in the stored order, locked stations included.
+  // By station id, locked stations included.
   virtual const foundation::Dictionary<int, station::IFireStationPersistence*>& FireStations() = 0;
   virtual CitySavegame& Savegame() = 0;
 };

@@ -16,6 +16,8 @@ namespace city {
 
 enum class CityId { IdleCity = 1, CapitalCity = 2, ComingSoon = 3, DesertCity = 4, EventCity = 10000 };
 
+std::string ToString(CityId cityId);
+
 enum class AreaInfoPanelTabType { Upgrade = 0, Expand = 1, Captain = 2 };
 
 // How near the map's camera looks; GameCameraConfig says what that means.
@@ -61,14 +63,28 @@ struct WhatsNewSavegame {
 
 struct CityStationSettings {
   int Id;
-  std::string Name;  // a term
+  std::string Name;                       // a term
+  std::optional<std::string> UnlockText;  // another one, for the sign on its site; the first station is there from the start
+  std::string PreviewSprite;
   static void Fields(auto& record, auto&& field) {
     field("Id", record.Id);
     field("Name", record.Name);
+    field("UnlockText", record.UnlockText);
+    field("PreviewSprite", record.PreviewSprite);
   }
 };
 
-// What a designer says about a city besides its balancing tables.
+// What its crews drive to calls of one type.
+struct VehicleMapping {
+  station::IncidentType IncidentType;
+  station::EmergencyVehicleType EmergencyVehicleType;
+  static void Fields(auto& record, auto&& field) {
+    field("IncidentType", record.IncidentType);
+    field("EmergencyVehicleType", record.EmergencyVehicleType);
+  }
+};
+
+// What a designer says about a city besides its balancing tables. A level binds those of the city that it shows.
 struct CitySettingsBase {
   std::string NameTermKey;
   std::string DescriptionTermKey;
@@ -81,6 +97,11 @@ struct CitySettingsBase {
   bool ComingSoon;
   std::optional<app::MusicId> MusicClip;  // none: the default music
   std::vector<CityStationSettings> FireStations;
+  std::vector<VehicleMapping> VehicleMappings;
+
+  std::string CashInlineSprite() const;                                // for texts
+  const CityStationSettings& GetFireStation(int fireStationId) const;  // throws std::out_of_range, as the next one does
+  station::EmergencyVehicleType GetVehicleType(station::IncidentType incident) const;
 
  protected:
   static void BaseFields(auto& record, auto&& field) {
@@ -95,6 +116,7 @@ struct CitySettingsBase {
     field("ComingSoon", record.ComingSoon);
     field("MusicClip", record.MusicClip);
     field("FireStations", record.FireStations);
+    field("VehicleMappings", record.VehicleMappings);
   }
 };
 
@@ -110,6 +132,9 @@ struct CitySettings : CitySettingsBase {
 struct CityConfig {
   static constexpr std::string_view File = "CityConfig";
   std::vector<CitySettings> Cities;
+
+  const CitySettings& GetSettings(CityId cityId) const;  // throws std::out_of_range
+
   static void Fields(auto& record, auto&& field) { field("Cities", record.Cities); }
 };
 

@@ -3,6 +3,7 @@
 
 #include <cstdint>
 #include <list>
+#include <string_view>
 
 #include "foundation/Dictionary.h"
 #include "foundation/SerializableTime.h"
@@ -72,6 +73,12 @@ struct AdBoostSavegame {
     field("StartTimestamp", record.StartTimestamp);
     field("ActiveTime", record.ActiveTime);
   }
+};
+
+struct GameTimeConfig {
+  static constexpr std::string_view File = "GameTimeConfig";
+  float RealToGameTimeMultiplier;  // game seconds in a real one
+  static void Fields(auto& record, auto&& field) { field("RealToGameTimeMultiplier", record.RealToGameTimeMultiplier); }
 };
 
 }  // namespace economy

@@ -35,11 +35,7 @@ void DebugOverlay::Draw() {
   for (IDebugPage* page : pages_) {
     if (!ImGui::CollapsingHeader(page->Name().c_str())) continue;
     ImGui::PushID(page);
-    try {
-      page->Draw();
-    } catch (...) {
-      logger_.Error(std::current_exception(), "The debug page {} failed", page->Name());
-    }
+    logger_.Guard("The debug page " + page->Name(), [&] { page->Draw(); });
     ImGui::PopID();
   }
   ImGui::End();

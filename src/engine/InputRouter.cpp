@@ -13,16 +13,13 @@ void InputRouter::Add(foundation::IDisposer& owner, IInputReceiver& receiver) {
 
 template <class F>
 bool InputRouter::Ask(F ask) {
-  try {
-    return ask();
-  } catch (...) {
-    logger_.Error(std::current_exception(), "An input event failed");
-    return true;
-  }
+  bool taken = true;
+  logger_.Guard("An input event", [&] { taken = ask(); });
+  return taken;
 }
 
 void InputRouter::Handle(const PointerEvent& event) {
-  onPointer_.Publish(event, [this](const std::exception_ptr& error) { logger_.Error(error, "An observer of the input failed"); });
+  onPointer_.Publish(event);
   if (event.What == PointerEvent::Kind::Down) {
     for (const Ref<IInputReceiver>& receiver : std::vector(receivers_))
       if (receiver && Ask([&] { return receiver->HandlePointer(event); })) {

@@ -98,7 +98,7 @@ void Interface::Update(float seconds) {
     Element* element = animated_[i];
     if (!element) continue;
     bool more = false;
-    Guarded("an animation", [&] { more = element->Advance(seconds); });
+    logger_.Guard("An animation", [&] { more = element->Advance(seconds); });
     if (more || !animated_[i]) continue;
     element->animated_ = false;
     animated_[i] = nullptr;
@@ -113,7 +113,7 @@ void Interface::Layout() {
   const float upright = std::max(1.f, std::min(pixels_.x, pixels_.y) / Reference.x / scale_);  // turned, the phone would show it so large
   const float zoom = pixels_.x > pixels_.y ? upright : 1;
   for (Canvas* canvas : canvases_)
-    if (!canvas->parent_ && canvas->Visible()) Guarded("A layout", [&] { canvas->PlaceOnScreen(size, zoom); });
+    if (!canvas->parent_ && canvas->Visible()) logger_.Guard("A layout", [&] { canvas->PlaceOnScreen(size, zoom); });
   layingOut_ = false;
 }
 
@@ -122,7 +122,7 @@ void Interface::PlaceFollowers() {
   if (placingFollowers_) return;
   Layout();
   placingFollowers_ = true;
-  followers_.Publish({}, [this](const std::exception_ptr& error) { logger_.Error(error, "Following a place failed"); });
+  followers_.Publish();
   placingFollowers_ = false;
 }
 

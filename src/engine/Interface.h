@@ -94,8 +94,6 @@ class Interface final : public IInputReceiver {
   void Move(Finger& finger, glm::vec2 place);
   void Release(Finger& finger, bool lifted);
   bool StillMeans(const Finger& finger, const Element& button);
-  // An error of one part of the game must not stop the others.
-  void Guarded(const char* what, const std::function<void()>& action);
 
   foundation::ILogger& logger_;
   engine::Icons icons_;

@@ -24,14 +24,6 @@ Kind* Above(Element* element, Fits fits) {
 
 }  // namespace
 
-void Interface::Guarded(const char* what, const std::function<void()>& action) {
-  try {
-    action();
-  } catch (...) {
-    logger_.Error(std::current_exception(), "{} failed", what);
-  }
-}
-
 bool Interface::HandlePointer(const PointerEvent& event) {
   const glm::vec2 place = ToUnits(event.Position);
   if (event.What == PointerEvent::Kind::Down) {
@@ -72,7 +64,7 @@ void Interface::Press(int number, glm::vec2 place) {
   if (strays) finger.clicks = false;
   if (button && !strays) finger.pressed = *button;
   fingers_.push_back(finger);
-  if (button && !strays) Guarded("A press", [&] { button->SetPressed(true); });
+  if (button && !strays) button->SetPressed(true);
 }
 
 void Interface::Move(Finger& finger, glm::vec2 place) {
@@ -87,7 +79,7 @@ void Interface::Move(Finger& finger, glm::vec2 place) {
       finger.dragged = *list;
       finger.clicks = false;
       finger.last = place;  // starts from here, without a jump
-      if (Button* released = std::exchange(finger.pressed, {}).Get()) Guarded("A press", [&] { released->SetPressed(false); });
+      if (Button* released = std::exchange(finger.pressed, {}).Get()) released->SetPressed(false);
       list->Catch();
     }
   }
@@ -109,14 +101,14 @@ void Interface::Release(Finger& finger, bool lifted) {
   for (const auto& list : finger.caught)
     if (list) list->Release();
   Button* button = finger.pressed.Get();
-  if (button) Guarded("A press", [&] { button->SetPressed(false); });
+  if (button) button->SetPressed(false);
   if (!lifted || !finger.clicks) return;
   if (finger.pressed && StillMeans(finger, *finger.pressed.Get())) {
     const bool accepted = button->Interactable().Value();
-    Guarded("A click", [&] { button->Click(); });
-    if (accepted) Guarded("A click", [&] { buttonSound_.Publish(button->Sound()); });
+    button->Click();
+    if (accepted) buttonSound_.Publish(button->Sound());
   } else if (Label* label = dynamic_cast<Label*>(finger.touched.Get())) {
-    Guarded("A click", [&] { label->Click(label->SpaceInside().Unmap(finger.last)); });
+    label->Click(label->SpaceInside().Unmap(finger.last));
   }
 }
 

@@ -130,11 +130,7 @@ bool Tween::MoveTo(Ticks position) {
     const double share = step.length > Ticks{0} ? std::clamp(ToSeconds(since) / ToSeconds(step.length), 0.0, 1.0) : back ? 0 : 1;
     step.passed = share == (back ? 0 : 1);
     if (back && step.onlyForward) continue;
-    try {
-      step.apply(static_cast<float>(share));
-    } catch (...) {
-      logger_.Error(std::current_exception(), "A step of a tween failed");  // what waits for its end must not wait for ever
-    }
+    logger_.Guard("A step of a tween", [&] { step.apply(static_cast<float>(share)); });  // what waits for its end must not wait for ever
     if (IsDisposed() || restarts_ != restarts) return false;
   }
   return true;
@@ -149,11 +145,7 @@ void Tween::Finish() {
   Pause();
   const unsigned restarts = restarts_;
   for (const auto& completion : completions_) {
-    try {
-      completion();
-    } catch (...) {
-      logger_.Error(std::current_exception(), "The completion of a tween failed");
-    }
+    logger_.Guard("The completion of a tween", completion);
     if (IsDisposed() || restarts_ != restarts) return;
   }
   if (!reusable_) Dispose();

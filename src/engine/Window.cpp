@@ -174,7 +174,7 @@ void Window::HandleFinger(const SDL_Event& event) {
 }
 
 void Window::Draw() {
-  draw_.Publish({}, [this](const std::exception_ptr& error) { logger_.Error(error, "Drawing failed"); });
+  draw_.Publish();
   if (overlay_) overlay_->Draw();
 }
 

@@ -24,9 +24,7 @@ void WorldInput::Tell(const Finger& finger, foundation::Subject<NodePointer> Nod
   if (!listener) return;
   NodePointer pointer = finger.Pointer;  // a subscriber may end the finger
   pointer.Target = finger.Hit.Get();
-  (listener->Input().*stream).Publish(pointer, [&](const std::exception_ptr& error) {
-    logger_.Error(error, "A listener of the node '{}' failed", listener->Name());
-  });
+  (listener->Input().*stream).Publish(pointer);
 }
 
 void WorldInput::Press(const PointerEvent& event) {
@@ -74,7 +72,7 @@ void WorldInput::SetEnabled(bool enabled) {
 
 bool WorldInput::HandlePointer(const PointerEvent& event) {
   if (!enabled_) return false;
-  pointers_.Publish(event, [&](const std::exception_ptr& error) { logger_.Error(error, "A listener to the map's fingers failed"); });
+  pointers_.Publish(event);
   switch (event.What) {
     case PointerEvent::Kind::Down:
       Press(event);
@@ -95,7 +93,7 @@ bool WorldInput::HandlePointer(const PointerEvent& event) {
 
 bool WorldInput::HandleScroll(const ScrollEvent& event) {
   if (!enabled_) return false;
-  scrolls_.Publish(event, [&](const std::exception_ptr& error) { logger_.Error(error, "A listener to the map's wheel failed"); });
+  scrolls_.Publish(event);
   return true;
 }
 

@@ -1,6 +1,6 @@
 // Turns the player's fingers into taps and drags on nodes of the world.
 //
-//   WorldInput input(world, logger);
+//   WorldInput input(world);
 //   router.Add(disposer, input);                                   // behind the interface
 //   sign.Input().Clicks().Subscribe(disposer, [this] { Open(); });  // see NodeInput.h
 //   input.Pointers().Subscribe(disposer, …);                       // everything, for whoever moves the map
@@ -12,14 +12,13 @@
 
 #include "engine/Input.h"
 #include "engine/World.h"
-#include "foundation/Logger.h"
 #include "foundation/Ref.h"
 
 namespace engine {
 
 class WorldInput final : public IInputReceiver {
  public:
-  WorldInput(World& world, foundation::ILogger& logger) : world_(world), logger_(logger) {}
+  explicit WorldInput(World& world) : world_(world) {}
 
   // What the interface left. Told before the nodes.
   const foundation::IObservable<PointerEvent>& Pointers() const { return pointers_; }
@@ -53,7 +52,6 @@ class WorldInput final : public IInputReceiver {
   void Tell(const Finger& finger, foundation::Subject<NodePointer> NodeInput::*stream);
 
   World& world_;
-  foundation::ILogger& logger_;
   foundation::Subject<PointerEvent> pointers_;
   foundation::Subject<ScrollEvent> scrolls_;
   std::vector<Finger> fingers_;

@@ -74,6 +74,12 @@ void ConfigValue::Fail(std::string_view rule) const {
   throw std::runtime_error(place_.empty() ? fmt::format("{}: {}", file_, rule) : fmt::format("{}, {}: {}", file_, place_, rule));
 }
 
+void ConfigValue::FailName(std::string_view name, const std::vector<detail::NamedValue>& known) const {
+  std::string rule = fmt::format("\"{}\" is none of", name);
+  for (const detail::NamedValue& each : known) rule.append(" ").append(each.Name);
+  Fail(rule);
+}
+
 void ConfigValue::FailMissing(std::string_view name) const { Fail(fmt::format("{} is missing", name)); }
 
 }  // namespace foundation

@@ -44,7 +44,7 @@ class ConfigValue {
     std::string name;
     Read(name);
     const std::optional<Enum> found = EnumValue<Enum>(name);
-    if (!found) FailName(name, EnumNames<Enum>);
+    if (!found) FailName(name, detail::NamedValues<Enum>());
     value = *found;
   }
 
@@ -82,14 +82,7 @@ class ConfigValue {
   void RefuseOthers(const std::vector<std::string_view>& names) const;
   [[noreturn]] void Fail(std::string_view rule) const;
   [[noreturn]] void FailMissing(std::string_view name) const;
-  template <typename Names>
-  [[noreturn]] void FailName(std::string_view name, const Names& known) const {
-    std::string rule = "\"" + std::string(name) + "\" is none of";
-    for (const std::string_view each : known) {
-      if (!each.empty()) rule.append(" ").append(each);
-    }
-    Fail(rule);
-  }
+  [[noreturn]] void FailName(std::string_view name, const std::vector<detail::NamedValue>& known) const;
 
   std::shared_ptr<const nlohmann::json> root_;
   const nlohmann::json* json_;

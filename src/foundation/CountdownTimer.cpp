@@ -11,15 +11,16 @@ void CountdownTimer::StartFromNow(double seconds) {
   duration_ = FromSeconds(seconds);
   elapsed_ = Ticks{0};
   time_.OnUpdate().Subscribe(running_, [this](const FrameTimeData& frame) { Advance(frame.Of(timeType_).Delta); });
+  const unsigned calls = calls_;
   isRunning_.Set(true);
-  Advance(Ticks{0});
+  if (calls_ == calls) Advance(Ticks{0});
 }
 
 void CountdownTimer::Cancel() {
   ++calls_;
   running_.Reset();
-  isRunning_.Set(false);
   duration_ = elapsed_ = Ticks{0};
+  isRunning_.Set(false);
   ShowProgress();
 }
 
@@ -30,7 +31,7 @@ void CountdownTimer::Advance(Ticks by) {
   elapsed_ = duration_;
   const unsigned calls = calls_;
   ShowProgress();
-  if (calls_ != calls) return;  // whoever saw the last second pass has started it again or cancelled it
+  if (calls_ != calls) return;
   isRunning_.Set(false);
   onExpire_.Publish();
 }

@@ -49,7 +49,7 @@ class CountdownTimer final : public Implements<ICountdownTimer> {
   const FrameTimeType timeType_;
   IFrameTimeProvider& time_;
   CustomLifecycle running_;
-  unsigned calls_ = 0;  // of StartFromNow and Cancel
+  unsigned calls_ = 0;  // of StartFromNow and Cancel: whoever is told of a step may take the next one
   Ticks duration_{0};
   Ticks elapsed_{0};
   ReactiveProperty<double> secondsLeft_{0};

@@ -15,14 +15,8 @@ void LoopDispatcher::Update() {
     const std::lock_guard lock(mutex_);
     actions.swap(posted_);
   }
-  for (const auto& action : actions) {
-    try {
-      action();
-    } catch (...) {
-      logger_.Error(std::current_exception(), "An action posted to the main thread failed");
-    }
-  }
-  Publish(update_, Unit{}, "frame step");
+  for (const auto& action : actions) logger_.Guard("An action posted to the main thread", action);
+  update_.Publish();
 }
 
 }  // namespace foundation

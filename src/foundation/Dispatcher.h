@@ -3,7 +3,7 @@
 //   dispatcher.EveryUpdate().Subscribe(disposer, [this] { Advance(); });
 //   dispatcher.OnApplicationPauseLeave().Subscribe(disposer, [this] { Refresh(); });
 //
-// Subscribers run in the order of subscribing. An error of one is logged and the others run all the same.
+// Subscribers run in the order of subscribing.
 #pragma once
 
 #include <cstdint>
@@ -51,21 +51,16 @@ class LoopDispatcher final : public Implements<IDispatcher> {
   std::int64_t FramesPassed() const override { return framesPassed_; }
   void Post(std::function<void()> action) override;
 
-  void FixedUpdate() { Publish(fixedUpdate_, Unit{}, "fixed step"); }
+  void FixedUpdate() { fixedUpdate_.Publish(); }
   void Update();
   void LateUpdate() {
-    Publish(lateUpdate_, Unit{}, "late step");
+    lateUpdate_.Publish();
     ++framesPassed_;
   }
-  void Pause(bool paused) { Publish(pause_, paused, "pause"); }
-  void Quit() { Publish(quit_, Unit{}, "quit"); }
+  void Pause(bool paused) { pause_.Publish(paused); }
+  void Quit() { quit_.Publish(); }
 
  private:
-  template <class T>
-  void Publish(Subject<T>& subject, const T& value, const char* step) {
-    subject.Publish(value, [&](const std::exception_ptr& error) { logger_.Error(error, "A subscriber of the {} failed", step); });
-  }
-
   ILogger& logger_;
   std::int64_t framesPassed_ = 0;
   Subject<Unit> update_, lateUpdate_, fixedUpdate_, quit_;

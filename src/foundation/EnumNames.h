@@ -1,12 +1,12 @@
 // The names of an enumeration's values as they stand in the code, for files that people edit.
 //
 //   std::optional<AreaType> area = EnumValue<AreaType>("Garage");
+//   std::string_view name = EnumName(AreaType::Garage);
 //   for (AreaType each : EnumValues<AreaType>()) ...
+//
+// It knows the values from 0 to 1023, and 10000.
 #pragma once
 
-#include <algorithm>
-#include <array>
-#include <cstddef>
 #include <optional>
 #include <string_view>
 #include <utility>
@@ -14,37 +14,54 @@
 
 namespace foundation {
 
-// "Garage" for AreaType::Garage, empty for a number without a name.
-template <auto Value>
-constexpr std::string_view EnumName() {
-  std::string_view text = __PRETTY_FUNCTION__;  // "... [with auto Value = station::AreaType::Garage; ...]"
-  text.remove_prefix(text.find("Value = ") + std::string_view("Value = ").size());
-  text = text.substr(0, text.find_first_of(";]"));
-  if (text.starts_with('(')) return {};  // "(station::AreaType)9"
-  return text.substr(text.rfind(':') + 1);
+namespace detail {
+
+struct NamedValue {
+  int Value;
+  std::string_view Name;
+};
+
+// The compiler writes all values into one text, which is read when somebody asks: "... = {station::AreaType::Garage, (station::AreaType)1,
+// ...". Thousands of values in one template are compiled faster than a template for each of a dozen.
+template <auto... Values>
+constexpr const char* EnumText() {
+  return __PRETTY_FUNCTION__;
+}
+constexpr int EnumRange = 1024, ValueBeyond = 10000;
+std::vector<NamedValue> ReadEnumText(std::string_view text);
+
+template <typename Enum>
+const std::vector<NamedValue>& NamedValues() {
+  static_assert(sizeof(Enum) == sizeof(int));
+  static const std::vector<NamedValue> values = []<int... Value>(std::integer_sequence<int, Value...>) {
+    return ReadEnumText(EnumText<static_cast<Enum>(Value)..., static_cast<Enum>(ValueBeyond)>());
+  }
+  (std::make_integer_sequence<int, EnumRange>());
+  return values;
 }
 
-// By value, from 0 to 63: larger values have no name here.
+}  // namespace detail
+
+// Empty for a value without a name.
 template <typename Enum>
-inline constexpr auto EnumNames = []<std::size_t... Values>(std::index_sequence<Values...>) {
-  return std::array{EnumName<static_cast<Enum>(Values)>()...};
+std::string_view EnumName(Enum value) {
+  for (const auto& [number, name] : detail::NamedValues<Enum>())
+    if (number == static_cast<int>(value)) return name;
+  return {};
 }
-(std::make_index_sequence<64>());
 
 template <typename Enum>
 std::optional<Enum> EnumValue(std::string_view name) {
-  const auto found = std::ranges::find(EnumNames<Enum>, name);
-  if (name.empty() || found == EnumNames<Enum>.end()) return std::nullopt;
-  return static_cast<Enum>(found - EnumNames<Enum>.begin());
+  for (const auto& [number, known] : detail::NamedValues<Enum>())
+    if (known == name) return static_cast<Enum>(number);
+  return std::nullopt;
 }
 
 // All values that have a name, in ascending order.
 template <typename Enum>
 std::vector<Enum> EnumValues() {
   std::vector<Enum> values;
-  for (std::size_t value = 0; value < EnumNames<Enum>.size(); ++value) {
-    if (!EnumNames<Enum>[value].empty()) values.push_back(static_cast<Enum>(value));
-  }
+  for (const auto& [number, name] : detail::NamedValues<Enum>()) values.push_back(static_cast<Enum>(number));
   return values;
 }
 

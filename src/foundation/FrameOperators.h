@@ -23,9 +23,9 @@ void AfterFrames(IDisposer& owner, int frames, IDispatcher& dispatcher, std::fun
 
 template <class T>
 Observable<T> ThrottleFrame(const IObservable<T>& source, int frames, IDispatcher& dispatcher) {
-  return Observable<T>([source = source.AsObservable(), frames, &dispatcher](IDisposer& owner, typename IObservable<T>::Observer next) {
+  return Observable<T>([source = source.AsObservable(), frames, &dispatcher](IDisposer& owner, Observer<T> next) {
     auto& waiting = MakeOwned<CustomLifecycle>(owner);
-    source.Connect(owner, [&waiting, frames, &dispatcher, next = std::move(next)](const T& value) {
+    source.Connect(owner, [&waiting, frames, &dispatcher, next = Share(std::move(next))](const T& value) {
       waiting.Reset();
       AfterFrames(waiting, frames, dispatcher, [value, next] { next(value); });
     });
@@ -34,8 +34,8 @@ Observable<T> ThrottleFrame(const IObservable<T>& source, int frames, IDispatche
 
 template <class T>
 Observable<T> DelayFrame(const IObservable<T>& source, int frames, IDispatcher& dispatcher) {
-  return Observable<T>([source = source.AsObservable(), frames, &dispatcher](IDisposer& owner, typename IObservable<T>::Observer next) {
-    source.Connect(owner, [&owner, frames, &dispatcher, next = std::move(next)](const T& value) {
+  return Observable<T>([source = source.AsObservable(), frames, &dispatcher](IDisposer& owner, Observer<T> next) {
+    source.Connect(owner, [&owner, frames, &dispatcher, next = Share(std::move(next))](const T& value) {
       AfterFrames(owner, frames, dispatcher, [value, next] { next(value); });
     });
   });
@@ -43,9 +43,9 @@ Observable<T> DelayFrame(const IObservable<T>& source, int frames, IDispatcher& 
 
 template <class T>
 Observable<T> AtMostEvery(const IObservable<T>& source, Ticks interval, IScheduler& scheduler) {
-  return Observable<T>([source = source.AsObservable(), interval, &scheduler](IDisposer& owner, typename IObservable<T>::Observer next) {
+  return Observable<T>([source = source.AsObservable(), interval, &scheduler](IDisposer& owner, Observer<T> next) {
     auto closed = std::make_shared<bool>(false);
-    source.Connect(owner, [&owner, closed, interval, &scheduler, next = std::move(next)](const T& value) {
+    source.Connect(owner, [&owner, closed, interval, &scheduler, next = std::move(next)](const T& value) mutable {
       if (std::exchange(*closed, true)) return;
       scheduler.Schedule(owner, interval, [closed] { *closed = false; });
       next(value);

@@ -59,11 +59,7 @@ void Timers::Run(Ticks now) {
     } else {
       timer.Dispose();
     }
-    try {
-      timer.action();
-    } catch (...) {
-      logger_.Error(std::current_exception(), "A timer failed");
-    }
+    logger_.Guard("A timer", timer.action);
   }
 }
 

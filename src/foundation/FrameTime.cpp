@@ -5,11 +5,9 @@
 
 namespace foundation {
 
-FrameTimeProvider::FrameTimeProvider(IClock& clock, IDispatcher& dispatcher, ILogger& logger, IDisposer& disposer)
-    : clock_(clock), logger_(logger), elapsed_(clock.Elapsed()), utc_(clock.UtcNow()) {
-  dispatcher.EveryUpdate().Subscribe(disposer, [this] {
-    update_.Publish(frame_, [this](const std::exception_ptr& error) { logger_.Error(error, "A subscriber of the frame time failed"); });
-  });
+FrameTimeProvider::FrameTimeProvider(IClock& clock, IDispatcher& dispatcher, IDisposer& disposer)
+    : clock_(clock), elapsed_(clock.Elapsed()), utc_(clock.UtcNow()) {
+  dispatcher.EveryUpdate().Subscribe(disposer, [this] { update_.Publish(frame_); });
 }
 
 int FrameTimeProvider::BeginFrame() {

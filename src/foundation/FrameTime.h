@@ -66,7 +66,7 @@ class FrameTimeProvider final : public Implements<IFrameTimeProvider> {
  public:
   static constexpr Ticks LongestFrame = std::chrono::milliseconds(250);
 
-  FrameTimeProvider(IClock& clock, IDispatcher& dispatcher, ILogger& logger, IDisposer& disposer);
+  FrameTimeProvider(IClock& clock, IDispatcher& dispatcher, IDisposer& disposer);
 
   const FrameTimeData& Current() const override { return frame_; }
   const IObservable<FrameTimeData>& OnUpdate() const override { return update_; }
@@ -82,7 +82,6 @@ class FrameTimeProvider final : public Implements<IFrameTimeProvider> {
 
  private:
   IClock& clock_;
-  ILogger& logger_;
   FrameTimeData frame_;
   Subject<FrameTimeData> update_;
   Ticks elapsed_;

@@ -1,7 +1,7 @@
 // The game's log.
 //
 //   logger.Error("Could not find config for captain with id {}", id);
-//   try { ... } catch (...) { logger.Error(std::current_exception(), "[Savegame] Could not save"); }
+//   logger.Guard("A timer", [&] { timer.action(); });  // "A timer failed: ..."
 #pragma once
 
 #include <fmt/core.h>
@@ -19,7 +19,13 @@ enum class LogLevel { Trace = 0, Debug = 1, Information = 2, Warning = 3, Error 
 
 class ILogger {
  public:
-  virtual ~ILogger() = default;
+  ILogger();
+  ILogger(const ILogger&) = delete;
+  ILogger& operator=(const ILogger&) = delete;
+  virtual ~ILogger();
+  // The newest one. For streams: nobody hands them a logger, but the errors of their subscribers must show up. Null if there is none.
+  static ILogger* Newest();
+
   virtual bool IsEnabled(LogLevel level) const = 0;
   // The error may be null.
   virtual void Log(LogLevel level, std::string_view message, const std::exception_ptr& error) = 0;
@@ -51,6 +57,16 @@ class ILogger {
   template <class... A>
   void Critical(fmt::format_string<A...> message, A&&... values) {
     Write(LogLevel::Critical, nullptr, message, fmt::make_format_args(values...));
+  }
+
+  // Runs what somebody else has handed over. Its error ends here, so that whoever calls back goes on with the others.
+  template <class F>
+  void Guard(std::string_view what, F&& callback) {
+    try {
+      callback();
+    } catch (...) {
+      Error(std::current_exception(), "{} failed", what);
+    }
   }
 
  private:

@@ -12,6 +12,7 @@
 // - A rejection must be heard: rejecting a promise that has listeners, but none for errors, throws PromiseException at the
 //   rejecter. So does Then without onReject on a rejected promise.
 // - Only the first settlement counts.
+// - Unlike a stream's, a callback's error goes back to whoever settles the promise, which then still waits for its answer.
 #pragma once
 
 #include <exception>
@@ -22,7 +23,7 @@
 
 #include "foundation/Observable.h"
 #include "foundation/Scheduler.h"
-#include "foundation/Subject.h"
+#include "foundation/Subscribers.h"
 
 namespace foundation {
 
@@ -47,7 +48,7 @@ class PromiseState {
  public:
   using Error = std::exception_ptr;
 
-  void Then(IDisposer& owner, std::function<void(const A&)> onResolve, std::function<void(const Error&)> onReject) {
+  void Then(IDisposer& owner, Observer<A> onResolve, std::function<void(const Error&)> onReject) {
     if (disposed_ || owner.IsDisposed()) return;
     if (value_) return onResolve(*value_);
     if (error_) {
@@ -55,21 +56,21 @@ class PromiseState {
       return onReject(error_);
     }
     if (!listeners_) listeners_ = std::make_unique<Listeners>();
-    listeners_->resolved.Connect(owner, std::move(onResolve));
-    if (onReject) listeners_->rejected.Connect(owner, std::move(onReject));
+    listeners_->resolved.Add(owner, std::move(onResolve));
+    if (onReject) listeners_->rejected.Add(owner, std::move(onReject));
   }
 
   void Resolve(A value) {
     if (Refuses("resolve")) return;
     value_ = std::move(value);
-    Deliver([&] { listeners_->resolved.Publish(*value_); });
+    Deliver(&Listeners::resolved, *value_);
   }
 
   void Reject(Error error) {
     if (Refuses("reject")) return;
-    if (listeners_ && listeners_->resolved.HasSubscribers() && !listeners_->rejected.HasSubscribers()) throw PromiseException(error);
+    if (listeners_ && !listeners_->resolved.IsEmpty() && listeners_->rejected.IsEmpty()) throw PromiseException(error);
     error_ = std::move(error);
-    Deliver([&] { listeners_->rejected.Publish(error_); });
+    Deliver(&Listeners::rejected, error_);
   }
 
   void Dispose() {
@@ -82,8 +83,8 @@ class PromiseState {
 
  private:
   struct Listeners {
-    Subject<A> resolved;
-    Subject<Error> rejected;
+    Subscribers<A> resolved;
+    Subscribers<Error> rejected;
   };
 
   bool Refuses(const char* wanted) const {
@@ -91,13 +92,14 @@ class PromiseState {
     return disposed_ || value_ || error_;
   }
 
-  // If a callback fails, the promise is pending again with all its callbacks.
-  template <class Publish>
-  void Deliver(Publish publish) {
+  // If a callback fails, the promise is pending again with all its callbacks, and whoever settled it gets the error.
+  template <class T>
+  void Deliver(Subscribers<T> Listeners::*listeners, const T& result) {
     if (!listeners_) return;
     delivering_ = true;
     try {
-      publish();
+      auto delivery = (listeners_.get()->*listeners).Begin();
+      while (auto* listener = Subscribers<T>::Next(delivery)) (*listener)(result);
     } catch (...) {
       delivering_ = false;
       value_.reset();
@@ -121,16 +123,18 @@ class PromiseState {
 template <class A = Unit>
 class Resolver {
  public:
-  void Resolve(A value = A{}) const { state_->Resolve(std::move(value)); }
-  void Reject(std::exception_ptr error) const { state_->Reject(std::move(error)); }
+  void Resolve(A value = A{}) const { State()->Resolve(std::move(value)); }
+  void Reject(std::exception_ptr error) const { State()->Reject(std::move(error)); }
   template <class E>
   requires std::derived_from<E, std::exception>
   void Reject(const E& error) const { Reject(std::make_exception_ptr(error)); }
   // Drops all callbacks; settling it later does nothing.
-  void Dispose() const { state_->Dispose(); }
+  void Dispose() const { State()->Dispose(); }
   foundation::Promise<A> Promise() const { return foundation::Promise<A>(state_); }
 
  private:
+  // Held until the call returns: a callback may put another resolver in this one's place.
+  std::shared_ptr<detail::PromiseState<A>> State() const { return state_; }
   std::shared_ptr<detail::PromiseState<A>> state_ = std::make_shared<detail::PromiseState<A>>();
 };
 
@@ -167,7 +171,7 @@ class Promise {
 
   template <class F>
   const Promise& Then(IDisposer& owner, F onResolve, std::function<void(const Error&)> onReject = nullptr) const {
-    state_->Then(
+    State()->Then(
         owner, [onResolve = std::move(onResolve)](const A& value) mutable { Call(onResolve, value); }, std::move(onReject));
     return *this;
   }
@@ -221,8 +225,9 @@ class Promise {
 
   // Says the value to each subscriber; a rejection says nothing.
   Observable<A> ToObservable() const {
-    return Observable<A>([promise = *this](IDisposer& owner, typename IObservable<A>::Observer next) {
-      promise.Then(owner, std::move(next), [](const Error&) {});
+    return Observable<A>([promise = *this](IDisposer& owner, Observer<A> next) {
+      promise.Then(
+          owner, [next = std::move(next)](const A& value) mutable { next.Tell(value); }, [](const Error&) {});
     });
   }
 
@@ -236,6 +241,7 @@ class Promise {
  private:
   friend class Resolver<A>;
   explicit Promise(std::shared_ptr<detail::PromiseState<A>> state) : state_(std::move(state)) {}
+  std::shared_ptr<detail::PromiseState<A>> State() const { return state_; }  // as for the resolver
   std::shared_ptr<detail::PromiseState<A>> state_;
 };
 

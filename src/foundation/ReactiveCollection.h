@@ -1,26 +1,78 @@
-// Lists that tell of every change. Who only reads gets them as const&. A change is made first, then told.
+// Lists and dictionaries that tell of every change. Who only reads gets them as const&. A change is made first, then told: the item,
+// then the count.
 //
 //   ReactiveCollection<IIncidentModel*> incidents;
 //   incidents.ObserveAdd().Subscribe(disposer, [](IIncidentModel* incident) { ... });
 //   incidents.ObserveCountChanged(true).Subscribe(disposer, [](int count) { ... });  // true: the current count first
 //   for (IIncidentModel* incident : incidents) ...
 //
+// A subscriber may change the list it hears of. That is told in turn, when everybody has heard of the change before, and still before
+// the call returns: who shows items never hears that one has gone before hearing that it came.
+//
 // Don't change a list while walking it; walk a copy of Items() instead.
 #pragma once
 
 #include <algorithm>
+#include <array>
+#include <list>
 #include <map>
 #include <stdexcept>
 #include <utility>
 #include <vector>
 
 #include "foundation/ReactiveProperty.h"
-#include "foundation/Subject.h"
 
 namespace foundation {
 
+// What both tell.
+template <class Item>
+class CollectionChanges {
+ public:
+  Observable<Item> ObserveAdd() const { return Observe(Change::Add); }
+  Observable<Item> ObserveRemove() const { return Observe(Change::Remove); }
+  Observable<Item> ObserveReplace() const { return Observe(Change::Replace); }
+  Observable<int> ObserveCountChanged(bool notifyCurrentCount = false) const { return count_.Skip(notifyCurrentCount ? 0 : 1); }
+
+ protected:
+  enum class Change { Add, Remove, Replace, Move };
+
+  Observable<Item> Observe(Change change) const {
+    return Observable<Item>([&subscribers = subscribers_[static_cast<std::size_t>(change)]](IDisposer& owner, Observer<Item> next) {
+      subscribers.Add(owner, std::move(next));
+    });
+  }
+
+  // The count is the one after the change.
+  void Tell(Change change, const std::vector<Item>& items, std::size_t count) {
+    for (const Item& item : items)
+      untold_.push_back({item, static_cast<int>(count), subscribers_[static_cast<std::size_t>(change)].Begin()});
+    while (!untold_.empty()) {
+      if (auto* subscriber = Subscribers<Item>::Next(untold_.front().delivery)) {
+        const Item told = untold_.front().item;  // a subscriber may change the list while it still reads what it was told
+        subscriber->Tell(told);
+      } else {
+        const int now = untold_.front().count;
+        untold_.pop_front();
+        count_.Set(now);
+      }
+    }
+  }
+
+ private:
+  struct Untold {
+    Item item;
+    int count;
+    SubscriberList::Delivery delivery;
+  };
+  std::list<Untold> untold_;
+  mutable std::array<Subscribers<Item>, 4> subscribers_;  // by the kind of change
+  ReactiveProperty<int> count_;
+};
+
 template <class T>
-class ReactiveCollection {
+class ReactiveCollection : public CollectionChanges<T> {
+  using Change = typename CollectionChanges<T>::Change;
+
  public:
   const std::vector<T>& Items() const { return items_; }
   auto begin() const { return items_.begin(); }
@@ -31,8 +83,7 @@ class ReactiveCollection {
 
   void Add(T item) {
     items_.push_back(item);
-    added_.Publish(item);
-    count_.Set(Count());
+    this->Tell(Change::Add, {std::move(item)}, items_.size());
   }
   // Nothing happens when the item is not in the list.
   bool Remove(const T& item) {
@@ -45,40 +96,30 @@ class ReactiveCollection {
     const auto place = At(index);
     T item = std::move(*place);
     items_.erase(place);
-    removed_.Publish(item);
-    count_.Set(Count());
+    this->Tell(Change::Remove, {item}, items_.size());
     return item;
   }
   void Replace(int index, T item) {
     *At(index) = item;
-    replaced_.Publish(item);
+    this->Tell(Change::Replace, {std::move(item)}, items_.size());
   }
   // The other items keep their order.
   void Move(int from, int to) {
     const auto old = At(from), place = At(to);
-    const T item = *old;
+    T item = *old;
     if (from < to)
       std::rotate(old, old + 1, place + 1);
     else
       std::rotate(place, old, old + 1);
-    moved_.Publish(item);
+    this->Tell(Change::Move, {std::move(item)}, items_.size());
   }
-  void Clear() {
-    if (items_.empty()) return;
-    const std::vector<T> old = std::exchange(items_, {});
-    for (const T& item : old) removed_.Publish(item);
-    count_.Set(Count());
-  }
+  void Clear() { this->Tell(Change::Remove, std::exchange(items_, {}), 0); }
 
-  const IObservable<T>& ObserveAdd() const { return added_; }
-  const IObservable<T>& ObserveRemove() const { return removed_; }
-  const IObservable<T>& ObserveReplace() const { return replaced_; }
-  const IObservable<T>& ObserveMove() const { return moved_; }
-  Observable<int> ObserveCountChanged(bool notifyCurrentCount = false) const { return count_.Skip(notifyCurrentCount ? 0 : 1); }
+  Observable<T> ObserveMove() const { return this->Observe(Change::Move); }
   // Whether an item fits: the answer now and after each change of the count.
   template <class Predicate>
   Observable<bool> ObserveContains(Predicate predicate) const {
-    return ObserveCountChanged(true).Select([this, predicate] { return std::any_of(begin(), end(), predicate); });
+    return this->ObserveCountChanged(true).Select([this, predicate] { return std::any_of(begin(), end(), predicate); });
   }
 
  private:
@@ -88,8 +129,6 @@ class ReactiveCollection {
   }
 
   std::vector<T> items_;
-  Subject<T> added_, removed_, replaced_, moved_;
-  ReactiveProperty<int> count_;
 };
 
 // The last one in is the first one out.
@@ -129,10 +168,10 @@ class ReactiveQueue : private ReactiveCollection<T> {
 };
 
 template <class Key, class Value>
-class ReactiveDictionary {
- public:
-  using Entry = std::pair<Key, Value>;
+class ReactiveDictionary : public CollectionChanges<std::pair<Key, Value>> {
+  using Change = typename CollectionChanges<std::pair<Key, Value>>::Change;
 
+ public:
   const std::map<Key, Value>& Items() const { return items_; }
   auto begin() const { return items_.begin(); }
   auto end() const { return items_.end(); }
@@ -145,26 +184,17 @@ class ReactiveDictionary {
 
   void Set(const Key& key, Value value) {
     const bool added = items_.insert_or_assign(key, value).second;
-    (added ? added_ : replaced_).Publish({key, std::move(value)});
-    if (added) count_.Set(Count());
+    this->Tell(added ? Change::Add : Change::Replace, {{key, std::move(value)}}, items_.size());
   }
   bool Remove(const Key& key) {
     auto node = items_.extract(key);
     if (node.empty()) return false;
-    removed_.Publish({node.key(), std::move(node.mapped())});
-    count_.Set(Count());
+    this->Tell(Change::Remove, {{node.key(), std::move(node.mapped())}}, items_.size());
     return true;
   }
 
-  const IObservable<Entry>& ObserveAdd() const { return added_; }
-  const IObservable<Entry>& ObserveReplace() const { return replaced_; }
-  const IObservable<Entry>& ObserveRemove() const { return removed_; }
-  Observable<int> ObserveCountChanged(bool notifyCurrentCount = false) const { return count_.Skip(notifyCurrentCount ? 0 : 1); }
-
  private:
   std::map<Key, Value> items_;
-  Subject<Entry> added_, replaced_, removed_;
-  ReactiveProperty<int> count_;
 };
 
 }  // namespace foundation

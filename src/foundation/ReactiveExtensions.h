@@ -74,17 +74,17 @@ Observable<T> ConcatOptionals(const IObservable<std::optional<T>>& source) {
 // Whichever of the two speaks first; the other one isn't heard any more.
 template <class T>
 Observable<T> Race(const IObservable<T>& a, const IObservable<T>& b) {
-  return Observable<T>([a = a.AsObservable(), b = b.AsObservable()](IDisposer& owner, typename IObservable<T>::Observer next) {
+  return Observable<T>([a = a.AsObservable(), b = b.AsObservable()](IDisposer& owner, Observer<T> next) {
     auto& left = MakeOwned<Disposer>(owner);
     auto& right = MakeOwned<Disposer>(owner);
-    a.Connect(left, [&right, next](const T& value) {
-      right.Dispose();
-      next(value);
-    });
-    b.Connect(right, [&left, next](const T& value) {
-      left.Dispose();
-      next(value);
-    });
+    const auto against = [next = Share(std::move(next))](Disposer& other) {
+      return [next, loser = &other](const T& value) mutable {
+        if (loser) std::exchange(loser, nullptr)->Dispose();
+        next(value);
+      };
+    };
+    a.Connect(left, against(right));
+    b.Connect(right, against(left));
   });
 }
 

@@ -4,7 +4,7 @@
 //   opened.Subscribe(disposer, [](int chest) { ... });
 //   opened.Publish(3);
 //
-// An event published while another is being told is told at once. An error of a subscriber leaves through Publish.
+// An event published while another is being told is told at once.
 #pragma once
 
 #include "foundation/Observable.h"
@@ -17,34 +17,14 @@ class Subject final : public IObservable<T> {
  public:
   void Publish(const T& value = T{}) {
     auto delivery = subscribers_.Begin();
-    while (Subscriber* subscriber = SubscriberList::Next(delivery)) static_cast<SubscriberTo<T>*>(subscriber)->Tell(value);
+    while (auto* subscriber = subscribers_.Next(delivery)) subscriber->Tell(value);
   }
-
-  // For streams whose subscribers have nothing to do with each other, as those of a frame:
-  // an error of one goes to onError, and the next ones hear the value all the same.
-  template <class OnError>
-  void Publish(const T& value, OnError onError) {
-    auto delivery = subscribers_.Begin();
-    while (Subscriber* subscriber = SubscriberList::Next(delivery)) {
-      try {
-        static_cast<SubscriberTo<T>*>(subscriber)->Tell(value);
-      } catch (...) {
-        onError(std::current_exception());
-      }
-    }
-  }
-
   bool HasSubscribers() const { return !subscribers_.IsEmpty(); }
 
-  Observable<T> AsObservable() const override {
-    return Observable<T>([this](IDisposer& owner, typename IObservable<T>::Observer observer) { Connect(owner, std::move(observer)); });
-  }
-  void Connect(IDisposer& owner, typename IObservable<T>::Observer observer) const override {
-    subscribers_.Add(*new SubscriberTo<T>(std::move(observer)), owner);
-  }
+  void Connect(IDisposer& owner, Observer<T> observer) const override { subscribers_.Add(owner, std::move(observer)); }
 
  private:
-  mutable SubscriberList subscribers_;
+  mutable Subscribers<T> subscribers_;
 };
 
 }  // namespace foundation

@@ -1,10 +1,15 @@
-// The list of subscribers behind every subject and property. Safe against subscribers that come, go and publish meanwhile.
+// The list of subscribers behind everything that speaks. Safe against subscribers that come, go and publish meanwhile.
+//
+//   Subscribers<int> subscribers;
+//   auto delivery = subscribers.Begin();
+//   while (auto* next = subscribers.Next(delivery)) next->Tell(3);
 #pragma once
 
 #include <cstdint>
-#include <functional>
+#include <utility>
 
 #include "foundation/Disposer.h"
+#include "foundation/Observer.h"
 
 namespace foundation {
 
@@ -61,13 +66,20 @@ class SubscriberList {
 };
 
 template <class T>
-class SubscriberTo final : public Subscriber {
+class SubscriberTo final : public Subscriber, public Observer<T> {
  public:
-  explicit SubscriberTo(std::function<void(const T&)> observer) : observer_(std::move(observer)) {}
-  void Tell(const T& value) { observer_(value); }
+  explicit SubscriberTo(Observer<T> observer) : Observer<T>(std::move(observer)) {}
+};
 
- private:
-  std::function<void(const T&)> observer_;
+template <class T>
+class Subscribers final : public SubscriberList {
+ public:
+  SubscriberTo<T>& Add(IDisposer& owner, Observer<T> observer) {
+    auto& subscriber = *new SubscriberTo<T>(std::move(observer));  // frees itself when it ends
+    SubscriberList::Add(subscriber, owner);
+    return subscriber;
+  }
+  static SubscriberTo<T>* Next(Delivery& delivery) { return static_cast<SubscriberTo<T>*>(SubscriberList::Next(delivery)); }
 };
 
 }  // namespace foundation

@@ -20,7 +20,7 @@ SyncedCountdownTimer::SyncedCountdownTimer(VirtualTimeProviderType type, ISchedu
 }
 
 DateTime SyncedCountdownTimer::Date(const std::optional<Ticks>& time) const {
-  if (!time || type_ != VirtualTimeProviderType::SystemTime) throw VirtualTimeConversionException();
+  if (!HasDates() || type_ != VirtualTimeProviderType::SystemTime) throw VirtualTimeConversionException();
   return DateTime(*time);
 }
 
@@ -44,38 +44,35 @@ void SyncedCountdownTimer::Start(DateTime startTimestamp, DateTime endTimestamp)
 
 void SyncedCountdownTimer::Begin(Ticks start, Ticks end) {
   if (end < start) return;
-  const unsigned starts = ++starts_;
+  const unsigned calls = ++calls_;
   countdown_.Reset();
   start_ = start;
   end_ = end;
-  isExpired_.Set(false);
-  isRunning_.Set(true);
-  if (starts_ != starts) return;  // whoever heard of it has started it again
   scheduler_.Repeat(countdown_, refreshInterval_, refreshInterval_, [this] { Refresh(); });
   dispatcher_.OnApplicationPauseLeave().Subscribe(countdown_, [this] { Refresh(); });
-  secondsLeft_.Set(ToSeconds(end - start));
+  isExpired_.Set(false);
+  if (calls_ == calls) isRunning_.Set(true);
+  if (calls_ == calls) secondsLeft_.Set(ToSeconds(end - start));
 }
 
 void SyncedCountdownTimer::Refresh() {
   const Ticks left = *end_ - Now();
-  if (left > Ticks{0}) {
-    if (isRunning_.Value()) secondsLeft_.Set(ToSeconds(left));
-    return;
-  }
-  // A subscriber may start the timer again at any of these steps; the rest then belongs to the past.
-  const unsigned starts = starts_;
+  if (left > Ticks{0}) return secondsLeft_.Set(ToSeconds(left));
+  const unsigned calls = calls_;
   countdown_.Reset();
-  if (isRunning_.Value()) secondsLeft_.Set(0);
-  if (starts_ != starts) return;
-  const bool wasRunning = isRunning_.Value();
+  secondsLeft_.Set(0);
+  if (calls_ != calls) return;
   start_ = end_ = std::nullopt;
   isRunning_.Set(false);
-  if (wasRunning && starts_ == starts) isExpired_.Set(true);
+  if (calls_ == calls) isExpired_.Set(true);
 }
 
 void SyncedCountdownTimer::Cancel() {
+  if (!end_) return;
+  ++calls_;
+  countdown_.Reset();
   isRunning_.Set(false);
-  secondsLeft_.Set(0);
+  if (!isRunning_.Value()) secondsLeft_.Set(0);
 }
 
 }  // namespace foundation

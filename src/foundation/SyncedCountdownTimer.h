@@ -58,7 +58,7 @@ class SyncedCountdownTimer final : public Implements<ISyncedCountdownTimer> {
   const ReactiveProperty<double>& SecondsLeft() const override { return secondsLeft_; }
   const ReactiveProperty<bool>& IsExpired() const override { return isExpired_; }
   const ReactiveProperty<bool>& IsRunning() const override { return isRunning_; }
-  double TotalDurationSeconds() const override { return end_ ? ToSeconds(*end_ - *start_) : 0; }
+  double TotalDurationSeconds() const override { return HasDates() ? ToSeconds(*end_ - *start_) : 0; }
 
   void StartFromNow(DateTime endTimestamp) override;
   void StartFromNow(double endInSecondsFromNow) override;
@@ -66,6 +66,7 @@ class SyncedCountdownTimer final : public Implements<ISyncedCountdownTimer> {
   void Cancel() override;
 
  private:
+  bool HasDates() const { return end_ && (isRunning_.Value() || Now() < *end_); }
   DateTime Date(const std::optional<Ticks>& time) const;
   Ticks Now() const;
   void Begin(Ticks start, Ticks end);
@@ -76,7 +77,7 @@ class SyncedCountdownTimer final : public Implements<ISyncedCountdownTimer> {
   IFrameTimeProvider& time_;
   IDispatcher& dispatcher_;
   CustomLifecycle countdown_;
-  unsigned starts_ = 0;
+  unsigned calls_ = 0;                // of Begin and Cancel: whoever is told of a step may take the next one
   std::optional<Ticks> start_, end_;  // on the timer's own clock; both or none
   Ticks refreshInterval_ = std::chrono::milliseconds(33);
   ReactiveProperty<double> secondsLeft_;  // silent until the first start

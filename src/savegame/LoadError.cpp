@@ -4,9 +4,7 @@
 
 namespace savegame {
 
-std::string LoadError::ReasonName() const {
-  return std::string(foundation::EnumNames<LoadErrorReason>.at(static_cast<std::size_t>(reason_)));
-}
+std::string LoadError::ReasonName() const { return std::string(foundation::EnumName(reason_)); }
 
 MailText FitIntoMail(const std::string& text, const foundation::ILocalizationService& localization) {
   constexpr std::size_t longest = 2000;  // in bytes; some mail programs take no more

@@ -136,13 +136,7 @@ void SavegameFileWriter::TellAnswers() {
     const std::lock_guard lock(mutex_);
     answers.swap(answers_);
   }
-  for (const auto& answer : answers) {
-    try {
-      answer();
-    } catch (...) {
-      logger_.Error(std::current_exception(), "[Savegame] Somebody who waited for a savegame failed");
-    }
-  }
+  for (const auto& answer : answers) logger_.Guard("[Savegame] Somebody who waited for a savegame", answer);
 }
 
 }  // namespace savegame

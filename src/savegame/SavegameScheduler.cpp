@@ -21,7 +21,7 @@ SavegameScheduler::SavegameScheduler(const std::shared_ptr<Savegame>& savegame, 
 }
 
 void SavegameScheduler::SaveAll() {
-  onBeforeSaving_.Publish({}, [this](const std::exception_ptr& error) { logger_.Error(error, "[Savegame] A stamp before saving failed"); });
+  onBeforeSaving_.Publish();
   const SavegameSnapshot savegame = TakeSnapshot();
   for (ISavegameSaver* saver : savers_) Save(*saver, savegame);
 }
@@ -45,11 +45,7 @@ SavegameSnapshot SavegameScheduler::TakeSnapshot() const {
 }
 
 void SavegameScheduler::Save(ISavegameSaver& saver, const SavegameSnapshot& savegame) {
-  try {
-    saver.Save(savegame);
-  } catch (...) {
-    logger_.Error(std::current_exception(), "[Savegame] Could not save");
-  }
+  logger_.Guard("[Savegame] Saving", [&] { saver.Save(savegame); });
 }
 
 // The system may end the game at any moment from now on.

@@ -18,13 +18,15 @@ class IFireStationAreaProgressProvider;
 namespace economy {
 class IFireStationCashFlowProvider;
 }
+namespace engine {
+class Button;
+}
 namespace foundation {
-template <class T>
-class Observable;
+class IDisposer;
+template <class>
+class Factory;
 template <class T>
 class ReactiveProperty;
-template <class T>
-class Ref;
 }  // namespace foundation
 namespace staff {
 class ICrewActivityTrackerModelPool;
@@ -38,6 +40,7 @@ class IStaffPersistence;
 
 namespace station {
 
+class ICityData;
 class IEmergencyVehicleModelPool;
 class IIncidentDispatchModelPool;
 class IIncidentModelPool;
@@ -63,6 +66,9 @@ class IUnlockableArea {
   virtual void SetUnlockFinished() = 0;  // ends the construction now
   virtual std::shared_ptr<const analytics::EconomyTransactionPayload> GetEconomyTransactionPayload() const = 0;  // of finishing now
 };
+
+// How much of a construction is done, from 0 to 1.
+float GetBuildProgress(const IUnlockableArea& area);
 
 class IFireStationUnlockModel : public IUnlockableArea {
  public:
@@ -126,7 +132,6 @@ class IFireStationPersistence {
   virtual ~IFireStationPersistence() = default;
   virtual city::CityId CityId() const = 0;
   virtual int FireStationId() const = 0;
-  // In the stored order.
   virtual const foundation::Dictionary<AreaType, IAreaPersistence*>& Areas() = 0;
   virtual const foundation::Dictionary<AreaComplexType, IAreaComplexPersistence*>& AreaComplexes() = 0;
   virtual const foundation::Dictionary<AreaType, staff::IStaffPersistence*>& Staff() = 0;
@@ -159,12 +164,14 @@ class IFireStationModel {
   virtual city::IFireStationAreaProgressProvider& AreaProgressProvider() = 0;
 };
 
-// What it costs to end a construction now.
-class IUnlockTimeSkipCostProvider {
- public:
-  virtual ~IUnlockTimeSkipCostProvider() = default;
-  virtual double CalculateCost(double timeLeftInSeconds) const = 0;
-};
+using FireStationPersistenceFactory =
+    foundation::Factory<IFireStationPersistence(city::CityId, int fireStationId, FireStationSavegame&, ICityData&)>;
+using FireStationModelFactory = foundation::Factory<IFireStationModel(IFireStationPersistence&)>;
+
+// A button that ends a construction at once, for premium currency, until the owner ends.
+class InstantSkipButtonController;
+using InstantSkipButtonFactory =
+    foundation::Factory<InstantSkipButtonController(engine::Button&, IUnlockableArea&, foundation::IDisposer&)>;
 
 // How many levels of items the player has bought, in a city that may not be the one on show.
 class IAreaUpgradesCountModel {

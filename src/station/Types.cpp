@@ -15,17 +15,11 @@ template <class Value>
   throw std::out_of_range(fmt::format("{} is out of range: {}", parameter, static_cast<int>(value)));
 }
 
-template <class Enum>
-std::string_view NameOf(Enum value) {
-  const auto index = static_cast<std::size_t>(value);
-  return index < foundation::EnumNames<Enum>.size() ? foundation::EnumNames<Enum>[index] : "";
-}
-
 }  // namespace
 
-std::string_view ToString(AreaType area) { return NameOf(area); }
-std::string_view ToString(AreaComplexType complex) { return NameOf(complex); }
-std::string_view ToString(StatType stat) { return NameOf(stat); }
+std::string_view ToString(AreaType area) { return foundation::EnumName(area); }
+std::string_view ToString(AreaComplexType complex) { return foundation::EnumName(complex); }
+std::string_view ToString(StatType stat) { return foundation::EnumName(stat); }
 
 std::string ToString(const AreaId& id) {
   return fmt::format("AreaId[FireStationId: {} AreaId: {}]", id.FireStationId, ToString(id.AreaType));
@@ -110,6 +104,12 @@ IncidentType IncidentsConfig::AreaToIncidentType(AreaType garage) const {
 
 bool IncidentsConfig::IsEmergencyStaff(AreaType area) const {
   return std::ranges::find(Incidents, area, &IncidentMapping::GarageArea) != Incidents.end();
+}
+
+const AreaComplexSettings& ComplexesConfig::GetAreaComplexSettings(AreaComplexType complex) const {
+  const auto settings = std::ranges::find(Complexes, complex, &AreaComplexSettings::Type);
+  if (settings == Complexes.end()) ThrowOutOfRange("complexType", complex);
+  return *settings;
 }
 
 }  // namespace station

@@ -277,6 +277,31 @@ struct IncidentsConfig {
   }
 };
 
+// Rooms that a station opens together, for a price of their own. Whether it has them is a matter of the city's tables.
+struct AreaComplexSettings {
+  AreaComplexType Type;
+  std::vector<AreaType> Areas;
+  std::string Name, Description, UnlockText;  // terms; the last one stands on the sign
+  std::string Image;
+  static void Fields(auto& record, auto&& field) {
+    field("Type", record.Type);
+    field("Areas", record.Areas);
+    field("Name", record.Name);
+    field("Description", record.Description);
+    field("UnlockText", record.UnlockText);
+    field("Image", record.Image);
+  }
+};
+
+struct ComplexesConfig {
+  static constexpr std::string_view File = "ComplexesConfig";
+  std::vector<AreaComplexSettings> Complexes;
+
+  const AreaComplexSettings& GetAreaComplexSettings(AreaComplexType complex) const;  // throws std::out_of_range
+
+  static void Fields(auto& record, auto&& field) { field("Complexes", record.Complexes); }
+};
+
 }  // namespace station
 
 template <>

@@ -44,7 +44,7 @@ class SessionTest : public testing::Test {
   foundation::ManualClock clock_{foundation::UnixEpoch + std::chrono::days(19000) + 23h + 50min};
   foundation::Disposer app_;
   foundation::LoopDispatcher dispatcher_{logger_};
-  foundation::FrameTimeProvider time_{clock_, dispatcher_, logger_, app_};
+  foundation::FrameTimeProvider time_{clock_, dispatcher_, app_};
   foundation::FrameScheduler<foundation::IScheduler, foundation::FrameTimeType::UnscaledTime> scheduler_{clock_, time_, logger_, app_};
   SessionConfig config_{300, 5};
   SessionService sessions_{scheduler_, logger_, app_};

@@ -97,7 +97,7 @@ TEST_F(WidgetsTest, AFadeCoversTheScreenWhileTheActionRuns) {
 
 TEST_F(WidgetsTest, EveryInlineSpriteIsAnIcon) {
   for (int tag = 1; tag <= static_cast<int>(InlineSpriteTag::CashDesertCity); ++tag)
-    EXPECT_GT(Interface->Icons().Find(foundation::EnumNames<InlineSpriteTag>[static_cast<std::size_t>(tag)]), 0) << tag;
+    EXPECT_GT(Interface->Icons().Find(foundation::EnumName(static_cast<InlineSpriteTag>(tag))), 0) << tag;
   EXPECT_EQ(InLineSprite(InlineSpriteTag::Gem, true), "<sprite name=\"Gem\" tint=1>");
 }
 

@@ -40,10 +40,15 @@ TEST(ConfigFiles, EveryCityHasItsTablesStationsTextsAndScene) {
     std::vector<int> stations;
     for (const city::CityStationSettings& station : city.FireStations) {
       EXPECT_TRUE(terms.contains(station.Name)) << station.Name;
+      EXPECT_TRUE(station.Id == 1 || terms.contains(station.UnlockText.value_or(""))) << station.Name;
       stations.push_back(station.Id);
     }
     station::CityData data(city.DataPrefix, station::ImportEntityProvider({SOURCE_DIR "/assets/data"}));
     EXPECT_EQ(stations, data.FireStationData().GetFireStationIds());
+    for (const auto incident : foundation::EnumValues<station::IncidentType>()) EXPECT_NO_THROW(city.GetVehicleType(incident));
+  }
+  for (const station::AreaComplexSettings& complex : engine::LoadConfig<station::ComplexesConfig>(Folder).Complexes) {
+    for (const std::string& term : {complex.Name, complex.Description, complex.UnlockText}) EXPECT_TRUE(terms.contains(term)) << term;
   }
 }
 

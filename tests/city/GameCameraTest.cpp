@@ -67,7 +67,7 @@ class GameCameraTest : public testing::Test {
   MapScene scene_{{{0, 0, 0}, {80, 0, 100}}, {3, 0, -5}};
   foundation::FakeFrames frames_;
   engine::World world_;
-  engine::WorldInput input_{world_, frames_.Logger};
+  engine::WorldInput input_{world_};
   engine::Tweens tweens_{frames_.Time, frames_.Logger};
   FakeSurroundings around_;
   GameCameraView view_{world_, config_, frames_.Owner};

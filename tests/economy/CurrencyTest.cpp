@@ -14,8 +14,8 @@ using city::CityId;
 
 class CurrencyTest : public testing::Test {
  protected:
-  CurrencyTest() { city_.Start(); }
-  ICashPersistence& Cash(CityId city) { return city_.Level.Get<ICashPersistencePool>().GetPersistence(city); }
+  CurrencyTest() { city_.Enter(); }
+  ICashPersistence& Cash(CityId city) { return city_.Get<ICashPersistencePool>().GetPersistence(city); }
 
   station::CityData data_{"Town", station::TextSheets({})};
   station::FakeCity city_{data_};
@@ -43,17 +43,16 @@ TEST_F(CurrencyTest, EveryChangeIsStoredAndNobodySpendsWhatIsNotThere) {
 
 TEST_F(CurrencyTest, ANewCityHasItsInitialCash) {
   Cash(CityId::IdleCity).Add(500);
-  city_.Unlocked.Add(CityId::IdleCity);
-  city_.Unlocked.Add(CityId::CapitalCity);
+  city_.Get<city::ICityPersistencePool>().CreateSavegame(CityId::CapitalCity);
   EXPECT_EQ(city_.Cash.Cash.at(CityId::IdleCity), 1500);
   EXPECT_EQ(city_.Cash.Cash.at(CityId::CapitalCity), 1000);
 }
 
 TEST_F(CurrencyTest, GemsAreTheCashOfTheCurrentCity) {
-  auto& gems = city_.Level.Get<IPremiumCurrencyModel>();
+  auto& gems = city_.Get<IPremiumCurrencyModel>();
   Cash(CityId::CapitalCity).Add(2000);
   EXPECT_EQ(city_.Gems.Gems, 1000);
-  city_.Current.Set(CityId::CapitalCity);
+  city_.Get<city::IProgressPersistence>().CurrentCityId().Set(CityId::CapitalCity);
   EXPECT_EQ(city_.Gems.Gems, 3000);
 
   EXPECT_TRUE(gems.TryDeduct(2000, nullptr));

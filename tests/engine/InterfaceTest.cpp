@@ -143,7 +143,7 @@ TEST_F(InterfaceTest, AnErrorInAClickIsLogged) {
   Element& root = Make("root = canvas\n button #a size=100\n");
   root.Get<Button>("a").OnButtonClicked().Subscribe(owner_, [] { throw std::runtime_error("no money"); });
   Tap(interface_, root.Get("a"));
-  EXPECT_THAT(logger_.Messages, ElementsAre("A click failed: no money"));
+  EXPECT_THAT(logger_.Messages, ElementsAre("A subscriber failed: no money"));
 }
 
 TEST_F(InterfaceTest, WhatEndsIsGoneAndWhatOthersPutThereLivesOn) {

@@ -54,7 +54,7 @@ TEST_F(WindowTest, ShowsWhatIsDrawn) {
   });
   EXPECT_EQ(window_->Size(), glm::ivec2(200, 100));
   loop_.Frame();
-  EXPECT_THAT(frames_.Logger.Messages, ElementsAre("Drawing failed: no picture"));
+  EXPECT_THAT(frames_.Logger.Messages, ElementsAre("A subscriber failed: no picture"));
   const std::vector<std::uint8_t> red = [] {
     std::vector<std::uint8_t> rgb(200 * 100 * 3);
     for (std::size_t i = 0; i < rgb.size(); i += 3) rgb[i] = 255;

@@ -78,8 +78,7 @@ TEST_F(WorldView, RaysHitTheNearestFirst) {
 }
 
 TEST_F(WorldView, TapsAndDragsReachWhoeverListens) {
-  foundation::FakeLogger logger;
-  WorldInput input(world, logger);
+  WorldInput input(world);
   SceneNode &crate = Crate({0, 0, 0}), &label = MakeNode(owner, &crate);
   label.SetCollider(Bounds{{0, 2, 0}, {1, 1, 1}});
   std::vector<std::string> heard;

@@ -7,7 +7,7 @@
 namespace foundation {
 namespace {
 
-enum class Colour { Red = 1, Blue = 4 };
+enum class Colour { Red = 1, Blue = 4, Gold = 901, Rainbow = 10000 };
 
 struct Toy {
   std::string Name;
@@ -36,7 +36,7 @@ struct Shelf {
 TEST(Config, ReadsRecordsInsideLists) {
   const auto shelf = ReadConfig<Shelf>(
       R"({"Width": 2, "Open": true, // a comment
-          "Toys": [{"Name": "Ball", "Pieces": 1, "Paint": "Blue"}, {"Name": "Cubes", "Pieces": 12, "Paint": "Red", "Price": 2.5}]})",
+          "Toys": [{"Name": "Ball", "Pieces": 1, "Paint": "Blue"}, {"Name": "Cubes", "Pieces": 12, "Paint": "Rainbow", "Price": 2.5}]})",
       "shelf.json");
   EXPECT_EQ(shelf.Width, 2);
   EXPECT_TRUE(shelf.Open);
@@ -44,6 +44,7 @@ TEST(Config, ReadsRecordsInsideLists) {
   EXPECT_EQ(shelf.Toys[0].Paint, Colour::Blue);
   EXPECT_EQ(shelf.Toys[0].Price, std::nullopt);
   EXPECT_EQ(shelf.Toys[1].Name, "Cubes");
+  EXPECT_EQ(shelf.Toys[1].Paint, Colour::Rainbow);
   EXPECT_EQ(shelf.Toys[1].Price, 2.5);
 }
 
@@ -63,7 +64,7 @@ TEST(Config, FaultsNameFilePlaceAndRule) {
       {R"({"Width": 1, "Open": true, "Toys": [{"Name": "a", "Pieces": 18446744073709551615}]})",
        "shelf.json, Toys[0].Pieces: must be a whole number"},
       {R"({"Width": 1, "Open": true, "Toys": [{"Name": "a", "Pieces": 1, "Paint": "Green"}]})",
-       "shelf.json, Toys[0].Paint: \"Green\" is none of Red Blue"},
+       "shelf.json, Toys[0].Paint: \"Green\" is none of Red Blue Gold Rainbow"},
   };
   for (const auto& [text, fault] : cases) {
     try {

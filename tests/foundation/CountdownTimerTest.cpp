@@ -140,6 +140,23 @@ TEST_F(CountdownTimerTest, WhoeverSeesItReachZeroMayStartItAgainOrCancelIt) {
   EXPECT_EQ(expired_, 0);
 }
 
+TEST_F(CountdownTimerTest, WhoeverSeesItStartMayCancelIt) {
+  const auto check = [&](auto& timer) {
+    timer.IsRunning().Subscribe(owner_, [&timer](bool running) {
+      if (running) timer.Cancel();
+    });
+    timer.StartFromNow(5.0);
+    EXPECT_EQ(timer.SecondsLeft().Value(), 0);
+    frames_.Pass(6);
+    EXPECT_FALSE(timer.IsRunning().Value());
+  };
+  check(Make(FrameTimeType::ScaledTime));
+  EXPECT_EQ(expired_, 0);
+  ISyncedCountdownTimer& synced = MakeSynced(VirtualTimeProviderType::SystemTime);
+  check(synced);
+  EXPECT_FALSE(synced.IsExpired().Value());
+}
+
 TEST_F(CountdownTimerTest, OnGameTimeItHasNoDateAndFollowsTheTimeScale) {
   ISyncedCountdownTimer& timer = MakeSynced(VirtualTimeProviderType::ScaledTime);
   timer.StartFromNow(1);

@@ -38,7 +38,7 @@ struct FakeFrames {
   FakeLogger Logger;
   LoopDispatcher Dispatcher{Logger};
   Disposer Owner;
-  FrameTimeProvider Time{Clock, Dispatcher, Logger, Owner};
+  FrameTimeProvider Time{Clock, Dispatcher, Owner};
 };
 
 }  // namespace foundation

@@ -1,5 +1,7 @@
 #include "foundation/Observable.h"
 
+#include "foundation/Fakes.h"
+#include "foundation/FrameOperators.h"
 #include "foundation/Listening.h"
 #include "foundation/ReactiveProperty.h"
 #include "foundation/Subject.h"
@@ -77,6 +79,36 @@ TEST_F(ObservableTest, OnlyTheLatestInnerStreamIsHeard) {
   left.Set(7);
   right.Set(8);
   EXPECT_THAT(chosen, ElementsAre(6, 6, 8));
+}
+
+// A city is left as soon as its first number shows: the rest of its numbers must not follow.
+TEST_F(ObservableTest, AStreamLeftWhileItBeginsIsNotHeard) {
+  ReactiveProperty<int> city;
+  Subject<int> income[3];
+  std::vector<int> heard;
+  city.SelectLatest([&](int id) { return income[id].StartWith(id); }).Subscribe(owner_, [&](int value) {
+    heard.push_back(value);
+    if (value == 1) city.Set(2);
+  });
+  city.Set(1);
+  income[1].Publish(100);
+  income[2].Publish(200);
+  EXPECT_THAT(heard, ElementsAre(0, 1, 2, 200));
+}
+
+TEST_F(ObservableTest, AnOperatorRemembersForTheWholeSubscription) {
+  FakeFrames frames;
+  Subject<int> other;
+  const auto same = [](int n) { return Observable<int>::Return(n); };
+  const Observable<int> streams[] = {numbers_.Merge(other), numbers_.SelectLatest(same), numbers_.SelectMany(same),
+                                     ThrottleFrame(numbers_, 1, frames.Dispatcher), DelayFrame(numbers_, 1, frames.Dispatcher)};
+  std::vector<const std::vector<int>*> heard;
+  for (const Observable<int>& stream : streams) heard.push_back(&Heard(stream.DistinctUntilChanged()));
+  for (Subject<int>* source : {&numbers_, &other, &numbers_}) {
+    source->Publish(1);
+    frames.Pass(1);
+  }
+  for (const auto* values : heard) EXPECT_THAT(*values, ElementsAre(1));
 }
 
 TEST_F(ObservableTest, NothingIsToldAfterTheOwnersEndWithinOneSubscription) {

@@ -45,6 +45,15 @@ TEST_F(PromiseTest, TellsItsOneValueAtOnceAndInOrder) {
   EXPECT_EQ(heard_.size(), 3u) << "an ended owner hears nothing";
 }
 
+// The answer to one request sends the next, and both are kept in the same place.
+TEST_F(PromiseTest, ACallbackMayReplaceTheResolverThatCallsIt) {
+  Resolver<std::string> answer;
+  answer.Promise().Then(owner_, [&] { answer = {}; });
+  Watch(answer.Promise());
+  answer.Resolve("a text too long to lie within the promise itself");
+  EXPECT_THAT(heard_, ElementsAre("a text too long to lie within the promise itself"));
+}
+
 TEST_F(PromiseTest, ARejectionMustBeHeardByWhoeverStillListens) {
   const Resolver<int> answer;
   Disposer panel;

@@ -2,6 +2,7 @@
 
 #include "foundation/Listening.h"
 #include "foundation/ReactiveProperty.h"
+#include "foundation/Subject.h"
 
 namespace foundation {
 
@@ -38,6 +39,7 @@ TEST_F(ReactiveExtensionsTest, TheFirstToSpeakWinsTheRace) {
   Subject<int> slow, fast;
   auto& heard = Heard(Race(slow, fast));
   fast.Publish(1);
+  FreeEnded();
   slow.Publish(2);
   fast.Publish(3);
   EXPECT_THAT(heard, ElementsAre(1, 3));
@@ -64,6 +66,45 @@ TEST_F(ReactiveExtensionsTest, AnyChangeOfAnyItemInAList) {
   list.Remove(&b);
   b.Set(6);
   EXPECT_EQ(changes, 6);
+}
+
+// One crew hands over to the next as soon as it leaves, and the next leaves at once.
+TEST_F(ReactiveExtensionsTest, AListChangedByWhoeverHearsOfItTellsEverythingInOrder) {
+  ReactiveCollection<int> crews;
+  crews.Add(1);
+  crews.ObserveRemove().Subscribe(owner_, [&](int crew) {
+    if (crew == 1) crews.Add(2);
+  });
+  crews.ObserveAdd().Subscribe(owner_, [&](int crew) {
+    if (crew == 2) crews.Remove(2);
+  });
+  std::vector<std::string> heard;
+  crews.ObserveAdd().Subscribe(owner_, [&](int crew) { heard.push_back("+" + std::to_string(crew)); });
+  crews.ObserveRemove().Subscribe(owner_, [&](int crew) { heard.push_back("-" + std::to_string(crew)); });
+  crews.ObserveCountChanged().Subscribe(owner_, [&](int count) { heard.push_back(std::to_string(count)); });
+  crews.Remove(1);
+  EXPECT_THAT(heard, ElementsAre("-1", "0", "+2", "1", "-2", "0"));
+
+  heard.clear();
+  for (int crew : {3, 4}) crews.Add(crew);
+  crews.Clear();
+  EXPECT_THAT(heard, ElementsAre("+3", "1", "+4", "2", "-3", "0", "-4"));
+}
+
+TEST_F(ReactiveExtensionsTest, ADictionaryTellsWhatCameAndWent) {
+  ReactiveDictionary<std::string, int> stock;
+  auto& added = Heard(stock.ObserveAdd());
+  auto& replaced = Heard(stock.ObserveReplace());
+  auto& removed = Heard(stock.ObserveRemove());
+  auto& counts = Heard(stock.ObserveCountChanged(true));
+  stock.Set("hoses", 2);
+  stock.Set("hoses", 3);
+  EXPECT_TRUE(stock.Remove("hoses"));
+  EXPECT_FALSE(stock.Remove("hoses"));
+  EXPECT_THAT(added, ElementsAre(std::pair("hoses", 2)));
+  EXPECT_THAT(replaced, ElementsAre(std::pair("hoses", 3)));
+  EXPECT_THAT(removed, ElementsAre(std::pair("hoses", 3)));
+  EXPECT_THAT(counts, ElementsAre(0, 1, 0));
 }
 
 TEST_F(ReactiveExtensionsTest, AStackTellsAfterItHasChanged) {

@@ -125,7 +125,7 @@ TEST_F(SavingTest, OneFailingSaverStopsNobodyElse) {
   saver_.Fails = true;
   Save(1);
   EXPECT_EQ(next.Saved.back(), 1);
-  EXPECT_THAT(Log(), Contains("[Savegame] Could not save: no connection"));
+  EXPECT_THAT(Log(), Contains("[Savegame] Saving failed: no connection"));
 }
 
 TEST_F(SavingTest, OnlyTheNewestOfWaitingSavesIsWritten) {

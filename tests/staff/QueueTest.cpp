@@ -2,7 +2,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/SceneNode.h"
-#include "staff/StaffedStation.h"
+#include "staff/StaffedTown.h"
 #include "staff/queues/QueueViewPool.h"
 #include "station/SceneInterfaces.h"
 
@@ -50,12 +50,11 @@ TEST(Queue, WhoLeavesTheLineGivesHisPlaceToTheNextOne) {
 
 TEST(Queue, FreeLockersGoToThoseWhoComeForTheirGear) {
   StaffedTown town;
-  town.Station->Start();
-  IInteractionPointPool& points = town.Station->InteractionPointPool();
+  IInteractionPointPool& points = town.Station().InteractionPointPool();
   std::string notes;
   std::vector<InteractionPointModel*> used;
   const auto wait = [&](FireStationQueueIdentifier queue, char name) {
-    const Ticket ticket = town.Station->QueueModelPool().GetQueueModel(queue).GetQueueTicket();
+    const Ticket ticket = town.Station().QueueModelPool().GetQueueModel(queue).GetQueueTicket();
     ticket->SetOccupied();
     ticket->OnDequeue().Subscribe(town.Frames.Owner, [&, name] {
       notes += name;
@@ -69,7 +68,7 @@ TEST(Queue, FreeLockersGoToThoseWhoComeForTheirGear) {
       wait(FireStationQueueIdentifier::EquipmentRoomEquip, 'c'), wait(FireStationQueueIdentifier::EquipmentRoomEquip, 'd')};
   town.Frames.Next();
   EXPECT_EQ(notes, "") << "there is no locker yet";
-  town.Station->Item(AreaType::Equipment, 1).LevelModel().LevelUp();
+  town.Item(AreaType::Equipment, 1).LevelModel().LevelUp();
   town.Frames.Next();
   town.Frames.Next();
   EXPECT_EQ(notes, "cb");

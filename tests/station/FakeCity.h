@@ -1,95 +1,36 @@
-// A city in play: real tables, money, items and stats, with stand-ins for the areas, the complexes and the panel.
+// A city in play. Whatever is bought and built there is real; the people, calls and vehicles of its stations are missing.
+//
+//   CityData data{"Town", TextSheets({...})};
+//   FakeCity city{data};
+//   city.Enter();
+//   city.CityCash().Add(1000);
+//   city.Item(AreaType::Garage, 1).UpgradeModel().Upgrade();
+//   city.Leave();  // the game is closed: only the savegame is left
 #pragma once
 
 #include <algorithm>
-#include <deque>
-#include <list>
 
-#include "../foundation/Fakes.h"
 #include "analytics/Interfaces.h"
+#include "app/Phone.h"
+#include "app/TimeService.h"
+#include "city/CityModelInstaller.h"
 #include "city/Interfaces.h"
+#include "city/ProgressPersistence.h"
 #include "economy/CurrencyInstaller.h"
 #include "economy/Interfaces.h"
-#include "foundation/Context.h"
-#include "foundation/ReactiveCollection.h"
 #include "foundation/Stat.h"
+#include "foundation/SyncedCountdownTimer.h"
+#include "shop/Interfaces.h"
 #include "staff/Interfaces.h"
 #include "staff/StaffInstaller.h"
 #include "station/Interfaces.h"
-#include "station/LevelModel.h"
-#include "station/StationInterfaces.h"
 #include "station/StatsInstaller.h"
 #include "station/UpgradeableItemPool.h"
+#include "station/areas/AreaModel.h"
+#include "station/areas/FireStationInstaller.h"
+#include "station/areas/UnlockModels.h"
 
 namespace station {
-
-template <class Interface>
-struct FakeUnlockable : Interface {
-  foundation::ReactiveProperty<AreaUnlockState> State{AreaUnlockState::Unlocked};
-  const foundation::ReactiveProperty<double> Nothing{0};
-  const foundation::ReactiveProperty<bool> No{false};
-
-  const foundation::ReactiveProperty<AreaUnlockState>& UnlockState() const override { return State; }
-  const foundation::ReactiveProperty<double>& HardCurrencySkipCost() const override { return Nothing; }
-  const foundation::ReactiveProperty<double>& SecondsLeft() const override { return Nothing; }
-  std::int64_t SpeedUpTimeInSeconds() const override { return 0; }
-  const foundation::ReactiveProperty<double>& UnlockCost() const override { return Nothing; }
-  const foundation::ReactiveProperty<bool>& CanUnlock() const override { return No; }
-  const foundation::ReactiveProperty<double>& UnlockTimeInSeconds() const override { return Nothing; }
-  void StartUnlocking() override {}
-  void SetUnlocked() override {}
-  void SpeedUpUnlocking() override {}
-  void SetUnlockFinished() override {}
-  std::shared_ptr<const analytics::EconomyTransactionPayload> GetEconomyTransactionPayload() const override { return nullptr; }
-};
-
-struct FakeArea final : FakeUnlockable<IAreaModel> {
-  explicit FakeArea(const station::AreaId& id) : Id(id) {}
-  const station::AreaId& AreaId() const override { return Id; }
-  int MaxLevel() const override { return 3; }
-  const foundation::ReactiveProperty<int>& Level() const override { return CurrentLevel; }
-  const foundation::ReactiveProperty<AreaUpgradeState>& UpgradeState() const override { return Upgrading; }
-  const foundation::ReactiveProperty<bool>& IsMaxLevel() const override { return No; }
-  void SetLevel(int level) override { CurrentLevel.Set(level); }
-
-  const station::AreaId Id;
-  foundation::ReactiveProperty<int> CurrentLevel{1};
-  foundation::ReactiveProperty<AreaUpgradeState> Upgrading;
-};
-
-struct FakeAreaPersistence final : IAreaPersistence {
-  FakeAreaPersistence(const std::vector<int>& itemIds, foundation::IDisposer& disposer) {
-    for (const int id : itemIds) items_.push_back(&stored_.emplace_back(Savegame.emplace_back(UpgradeableItemSavegame{id, 0}), disposer));
-  }
-  const std::vector<IUpgradeableItemPersistence*>& Items() override { return items_; }
-  IUpgradeableItemPersistence* GetItem(int itemId) override {
-    const auto found = std::ranges::find(items_, itemId, &IUpgradeableItemPersistence::ItemId);
-    return found == items_.end() ? nullptr : *found;
-  }
-  foundation::ReactiveProperty<AreaUpgradeState>& UpgradeState() override { return upgrading_; }
-  foundation::ReactiveProperty<int>& Level() override { return level_; }
-  foundation::ReactiveProperty<foundation::DateTime>& ConstructionStarted() override { return started_; }
-  foundation::ReactiveProperty<AreaUnlockState>& UnlockState() override { return unlocked_; }
-
-  std::list<UpgradeableItemSavegame> Savegame;
-
- private:
-  std::deque<UpgradeableItemPersistence> stored_;
-  std::vector<IUpgradeableItemPersistence*> items_;
-  foundation::ReactiveProperty<int> level_{1};
-  foundation::ReactiveProperty<AreaUpgradeState> upgrading_;
-  foundation::ReactiveProperty<AreaUnlockState> unlocked_;
-  foundation::ReactiveProperty<foundation::DateTime> started_;
-};
-
-struct FakeStationUnlock final : FakeUnlockable<IFireStationUnlockModel> {
-  int FireStationId() const override { return 0; }
-};
-
-struct FakeComplex final : FakeUnlockable<IAreaComplexModel> {
-  AreaComplexType Complex() const override { return AreaComplexType::AmbulanceComplex; }
-  int FireStationId() const override { return 0; }
-};
 
 struct Nobody {
   template <class T>
@@ -98,21 +39,31 @@ struct Nobody {
   }
 };
 
-struct FakeStation : IFireStationModel, IFireStationPersistence, IAreaModelPool, IAreaComplexModelPool {
-  FakeStation(int id, ICityData& data, foundation::IDisposer& disposer) : Id(id), AreaTypesOfTable(data.AreaData().GetAvailableAreas(id)) {
-    for (const AreaType type : AreaTypesOfTable) {
-      AreaModels.push_back(&Models.emplace_back(AreaId{id, type}));
-      StoredAreas[type] = &Persistences.emplace_back(data.GetItemData(type).GetItemIds(id), disposer);
-    }
-  }
+struct NoInteractionPoints final : staff::IInteractionPointPool {
+  void CreateInteractionPoint(AreaType, int, int, ILevelModel&) override {}
+  const foundation::ReactiveProperty<int>& GetInteractableCount(AreaType) override { return Nobody(); }
+  staff::InteractionPointModel* GetFirstInteractablePoint(AreaType) override { return nullptr; }
+  std::vector<staff::InteractionPointModel*> GetInteractionPointsForItem(AreaType, int) override { return {}; }
+};
 
-  int FireStationId() const override { return Id; }
-  IAreaModelPool& AreaModelPool() override { return *this; }
-  IAreaComplexModelPool& AreaComplexModelPool() override { return *this; }
-  IUpgradeableItemPool& UpgradeableItemPool() override { return *Items; }
-  IFireStationUnlockModel& FireStationUnlockModel() override { return Unlock; }
-  staff::IInteractionPointPool& InteractionPointPool() override { return *Points; }
-  // Items don't ask for these.
+class FakeStation : public IFireStationModel {
+ public:
+  FakeStation(IFireStationPersistence& persistence, ICityData& city, const ComplexesConfig& config, const TimedBuildDependencies& building,
+              const UpgradeableItemPoolFactory& items, const city::FireStationAreaProgressProviderFactory& progress,
+              foundation::IDisposer& disposer)
+      : unlock_(persistence, city, building, disposer),
+        complexes_(persistence, city, config, building, disposer),
+        areas_(persistence, complexes_, city, building, disposer),
+        items_(items.Create(*this, persistence)),
+        progress_(progress.Create(items_)) {}
+
+  int FireStationId() const override { return unlock_.FireStationId(); }
+  IFireStationUnlockModel& FireStationUnlockModel() override { return unlock_; }
+  IAreaComplexModelPool& AreaComplexModelPool() override { return complexes_; }
+  IAreaModelPool& AreaModelPool() override { return areas_; }
+  IUpgradeableItemPool& UpgradeableItemPool() override { return items_; }
+  city::IFireStationAreaProgressProvider& AreaProgressProvider() override { return progress_; }
+  staff::IInteractionPointPool& InteractionPointPool() override { return interactionPoints_; }
   staff::IQueueModelPool& QueueModelPool() override { return Nobody(); }
   economy::IFireStationCashFlowProvider& CashFlowProvider() override { return Nobody(); }
   staff::ICrewActivityTrackerModelPool& CrewActivityTrackerModelPool() override { return Nobody(); }
@@ -123,104 +74,99 @@ struct FakeStation : IFireStationModel, IFireStationPersistence, IAreaModelPool,
   staff::IPhoneOperatorStaffModelPool& PhoneOperatorStaffModelPool() override { return Nobody(); }
   staff::IStaffHiringModelPool& StaffHiringModelPool() override { return Nobody(); }
   IIncidentDispatchModelPool& IncidentDispatchModelPool() override { return Nobody(); }
-  city::IFireStationAreaProgressProvider& AreaProgressProvider() override { return Nobody(); }
 
-  city::CityId CityId() const override { return city::CityId::IdleCity; }
-  const foundation::Dictionary<AreaType, IAreaPersistence*>& Areas() override { return StoredAreas; }
-  const foundation::Dictionary<AreaComplexType, IAreaComplexPersistence*>& AreaComplexes() override { return Nobody(); }
-  const foundation::Dictionary<AreaType, staff::IStaffPersistence*>& Staff() override { return Nobody(); }
-  foundation::ReactiveProperty<AreaUnlockState>& UnlockState() override { return Unlock.State; }
-  foundation::ReactiveProperty<foundation::DateTime>& UnlockStarted() override { return Nobody(); }
-  IncidentsPoolSavegame& IncidentsPool() override { return Nobody(); }
-
-  const std::vector<AreaType>& AreaTypes() override { return AreaTypesOfTable; }
-  IAreaModel& GetArea(AreaType areaType) override { return Area(areaType); }
-  const std::vector<IAreaModel*>& GetAreas() override { return AreaModels; }
-  IAreaComplexModel* GetComplexByArea(AreaType area) override { return area == AreaType::MedicalGarage ? &Ambulances : nullptr; }
-  IAreaComplexModel& GetComplex(AreaComplexType) override { return Ambulances; }
-  const std::vector<IAreaComplexModel*>& AllComplexes() override { return Complexes; }
-
-  FakeArea& Area(AreaType type) {
-    return *std::ranges::find_if(Models, [type](const FakeArea& area) { return area.Id.AreaType == type; });
-  }
-  IUpgradeableItem& Item(AreaType area, int id) {
-    return **std::ranges::find(Items->GetUpgradeableItems(area), id, &IUpgradeableItem::ItemId);
-  }
-
-  const int Id;
-  const std::vector<AreaType> AreaTypesOfTable;
-  std::deque<FakeArea> Models;
-  std::vector<IAreaModel*> AreaModels;
-  std::deque<FakeAreaPersistence> Persistences;
-  foundation::Dictionary<AreaType, IAreaPersistence*> StoredAreas;
-  FakeStationUnlock Unlock;
-  FakeComplex Ambulances;
-  const std::vector<IAreaComplexModel*> Complexes{&Ambulances};
-  staff::IInteractionPointPool* Points = nullptr;
-  IUpgradeableItemPool* Items = nullptr;
+ private:
+  NoInteractionPoints interactionPoints_;
+  station::FireStationUnlockModel unlock_;
+  station::AreaComplexModelPool complexes_;
+  station::AreaModelPool areas_;
+  IUpgradeableItemPool& items_;
+  city::IFireStationAreaProgressProvider& progress_;
 };
 
-class FakeCity final : public foundation::Implements<city::ICityPersistence, city::ICityPersistencePool, city::IProgressPersistence,
-                                                     city::IAreaInfoPanelModel, analytics::IAnalyticsLogger> {
+class FakeCity
+    : public app::Phone,
+      public foundation::Implements<ICityDataProvider, city::IAreaInfoPanelModel, analytics::IAnalyticsLogger, shop::IShopModel> {
  public:
-  explicit FakeCity(ICityData& data) {
-    for (const int id : data.FireStationData().GetFireStationIds()) {
-      StoredStations[id] = &Stations.emplace_back(id, data, Level.Owner());
+  // All cities have these tables.
+  explicit FakeCity(ICityData& data) : data_(data) {
+    for (const city::CityId id : {city::CityId::IdleCity, city::CityId::CapitalCity}) {
+      Cities.Cities.push_back(engine::LoadConfig<city::CityConfig>(SOURCE_DIR "/assets/config").GetSettings(id));
     }
-    Level.BindInstance<foundation::ILogger>(Logger);
-    Level.BindInstance(Cash);
-    Level.BindInstance(Gems);
-    Level.BindInstance(*this);
-    economy::CurrencyInstaller::Install(Level);
-    Level.BindInstance(data);
-    Level.BindInstance(data.BaseStatsData());
-    StatsInstaller::Install(Level);
-    Level.BindInstance(Level.Get<economy::ICashPersistencePool>().GetPersistence(Current.Value()));
+    Savegame.Cities[city::CityId::IdleCity];
+    Project.BindInstance(*this);
+    Project.BindInstance(Cities);
+    Project.BindValue(engine::LoadConfig<ComplexesConfig>(SOURCE_DIR "/assets/config"));
+    Project.Bind<foundation::Scheduler>();
+    Project.Bind<app::TimeService>();
+    Project.BindFactory<foundation::SyncedCountdownTimer, foundation::SyncedCountdownTimerFactory>();
+    Start();
   }
-  ~FakeCity() {
-    Level.Dispose();
+
+  // The current city, as the game does when it starts or changes to another one.
+  void Enter() {
+    saved_ = &Project.CreateChild([this](foundation::Context& context) {
+      context.BindInstance(Savegame);
+      context.BindInstance(Cash);
+      context.BindInstance(Gems);
+      context.Bind<city::ProgressPersistence>();
+      staff::StaffPersistenceInstaller::Install(context);
+      FireStationPersistenceInstaller::Install(context);
+      city::CityPersistenceInstaller::Install(context);
+      economy::CurrencyInstaller::Install(context);
+    });
+    level_ = &saved_->CreateChild([this](foundation::Context& context) {
+      context.BindInstance(data_);
+      context.BindInstance(data_.BaseStatsData());
+      StatsInstaller::Install(context);
+      FireStationInstaller::Install(context);
+      context.BindFactory<FakeStation, FireStationModelFactory>();
+      city::CityModelInstaller::Install(context, Savegame.CurrentCityId);
+      if (InstallMore) InstallMore(context);
+    });
+    Get<city::ICityModel>();
+  }
+  void Leave() {
+    saved_->Dispose();
     foundation::FreeEnded();
   }
 
-  // Once the test has set up its stand-ins.
-  void Start() {
-    staff::StaffInstaller::Install(Level);
-    Level.Start();
-    for (FakeStation& station : Stations) {
-      station.Points = &Level.Get<const staff::InteractionPointPoolFactory>().Create(station.Id);
-      station.Items = &Level.Get<const UpgradeableItemPoolFactory>().Create(station, station);
-    }
+  FireStationSavegame& Saved(int station = 1) { return Savegame.Cities.at(Savegame.CurrentCityId).FireStations[station]; }
+  template <class T>
+  T& Get() {
+    return level_->Get<T>();
   }
-  foundation::Stat& Stat(int station, StatType stat) {
-    return Level.Get<IFireStationStatsModelPool>().GetStatsModel(station).GetStat(stat);
+  IFireStationModel& Station(int id = 1) { return Get<city::ICityModel>().GetFireStation(id); }
+  IAreaModel& Area(AreaType type, int station = 1) { return Station(station).AreaModelPool().GetArea(type); }
+  IUpgradeableItem& Item(AreaType area, int id, int station = 1) {
+    return **std::ranges::find(Station(station).UpgradeableItemPool().GetUpgradeableItems(area), id, &IUpgradeableItem::ItemId);
   }
-  economy::ICashPersistence& CityCash() { return Level.Get<economy::ICashPersistence>(); }
+  foundation::Stat& Stat(StatType stat, int station = 1) { return Get<IFireStationStatsModelPool>().GetStatsModel(station).GetStat(stat); }
+  economy::ICashPersistence& CityCash() { return Get<economy::ICashPersistence>(); }
 
-  city::CityId CityId() const override { return Current.Value(); }
-  const foundation::Dictionary<int, IFireStationPersistence*>& FireStations() override { return StoredStations; }
-  city::CitySavegame& Savegame() override { return Nobody(); }
-  const foundation::ReactiveCollection<city::CityId>& UnlockedCities() override { return Unlocked; }
-  city::ICityPersistence& GetCityPersistence(city::CityId) override { return *this; }
-  void CreateSavegame(city::CityId) override {}
+  ICityData& GetCityData(city::CityId) override { return data_; }
   void OpenPanelForArea(const station::AreaId&, city::AreaInfoPanelTabType) override {}
-  foundation::ReactiveProperty<city::CityId>& CurrentCityId() override { return Current; }
   const foundation::ReactiveProperty<station::AreaId>& AreaId() const override { return PanelArea; }
   foundation::ReactiveProperty<std::optional<int>>& SelectedItemId() override { return PanelItem; }
   foundation::ReactiveProperty<std::optional<city::AreaInfoPanelTabType>>& CurrentTab() override { return PanelTab; }
   void LogEconomyTransactionEvent(const std::shared_ptr<const analytics::EconomyTransactionPayload>&) override { ++Transactions; }
+  void OpenAt(shop::ShopSection section) override { Shop = section; }
 
-  foundation::FakeLogger Logger;
+  std::function<void(foundation::Context& level)> InstallMore;
+  city::CityConfig Cities;
+  city::CityCollectionSavegame Savegame;
   economy::CashSavegame Cash;
   economy::GemsSavegame Gems;
-  foundation::Context Level;
-  std::deque<FakeStation> Stations;
-  foundation::Dictionary<int, IFireStationPersistence*> StoredStations;
-  foundation::ReactiveCollection<city::CityId> Unlocked;
-  foundation::ReactiveProperty<city::CityId> Current{city::CityId::IdleCity};
   foundation::ReactiveProperty<station::AreaId> PanelArea;
   foundation::ReactiveProperty<std::optional<int>> PanelItem;
   foundation::ReactiveProperty<std::optional<city::AreaInfoPanelTabType>> PanelTab;
+  std::optional<shop::ShopSection> Shop;
   int Transactions = 0;
+
+ private:
+  ICityData& data_;
+  foundation::Context* saved_ = nullptr;
+  foundation::Context* level_ = nullptr;
 };
 
 }  // namespace station

@@ -28,7 +28,7 @@ constexpr City Cities[] = {{"IdleCity", 21, city::CityId::CapitalCity},
 
 template <typename Enum>
 std::string_view TypeName(int type) {
-  return foundation::EnumNames<Enum>[static_cast<std::size_t>(type)];
+  return foundation::EnumName(static_cast<Enum>(type));
 }
 
 std::string_view TypeName(AreaType area, int type) {

@@ -23,7 +23,7 @@ engine::SceneNode& EmergencyStaffViewPool::SpawnActor(EmergencyStaffModel& staff
 EmergencyStaffActorController::EmergencyStaffActorController(EmergencyStaffModel& staff, const station::Placement& start,
                                                              const StaffSurroundings& surroundings, EmergencyStaffViewPool& views,
                                                              const StaffIntentionIndicatorFactory& indicators, BehaviourTreeTicker& ticker,
-                                                             foundation::IDispatcher& dispatcher, city::IActiveCityIdProvider& city,
+                                                             foundation::IDispatcher& dispatcher, city::ICityPersistence& city,
                                                              foundation::ILogger& logger, foundation::IDisposer& disposer)
     : staff_(staff),
       body_(views.SpawnActor(staff)),
@@ -62,7 +62,7 @@ void EmergencyStaffActorController::Walk(const NavigationDestination& destinatio
       staff_.WaitingInQueue().Value() ? MoveUpDelay * static_cast<float>(staff_.CurrentQueueTicket()->QueueIndex().Value()) : 0;
   if (agent_.SetDestination(*destination.Destination, destination.MaxSamplingDistance.value_or(1), ending, delay)) return;
   logger_.Error("Destination could not be reached: Staff in city {} at position {} couldn't reach {}",
-                static_cast<int>(city_.ActiveCityId()), ToText(agent_.Position()), ToText(*destination.Destination));
+                ToString(city_.CityId()), ToText(agent_.Position()), ToText(*destination.Destination));
   staff_.TriggerDestinationUnreachable();
 }
 

@@ -13,7 +13,7 @@
 #include "station/SceneInterfaces.h"
 
 namespace city {
-class IActiveCityIdProvider;
+class ICityPersistence;
 }
 
 namespace staff {
@@ -36,7 +36,7 @@ class EmergencyStaffActorController {
  public:
   EmergencyStaffActorController(EmergencyStaffModel& staff, const station::Placement& start, const StaffSurroundings& surroundings,
                                 EmergencyStaffViewPool& views, const StaffIntentionIndicatorFactory& indicators,
-                                BehaviourTreeTicker& ticker, foundation::IDispatcher& dispatcher, city::IActiveCityIdProvider& city,
+                                BehaviourTreeTicker& ticker, foundation::IDispatcher& dispatcher, city::ICityPersistence& city,
                                 foundation::ILogger& logger, foundation::IDisposer& disposer);
 
  private:
@@ -46,7 +46,7 @@ class EmergencyStaffActorController {
 
   EmergencyStaffModel& staff_;
   engine::SceneNode& body_;
-  city::IActiveCityIdProvider& city_;
+  city::ICityPersistence& city_;
   foundation::ILogger& logger_;
   foundation::IScheduler& scheduler_;
   foundation::IDisposer& disposer_;

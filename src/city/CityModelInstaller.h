@@ -1,0 +1,21 @@
+#pragma once
+
+#include "city/Types.h"
+
+namespace foundation {
+class Context;
+}
+
+namespace city {
+
+// For one savegame: all unlocked cities as they are stored.
+struct CityPersistenceInstaller {
+  static void Install(foundation::Context& savegame);
+};
+
+// For one level: the city that it shows, with its settings, its money and its fire stations.
+struct CityModelInstaller {
+  static void Install(foundation::Context& level, CityId activeCity);
+};
+
+}  // namespace city

@@ -1,0 +1,60 @@
+#include "station/areas/AreaModel.h"
+
+#include <fmt/format.h>
+
+#include <stdexcept>
+
+#include "staff/Interfaces.h"
+#include "station/Interfaces.h"
+
+namespace station {
+
+AreaModel::AreaModel(const station::AreaId& areaId, IAreaPersistence& persistence, const IAreaData& areas,
+                     const TimedBuildDependencies& dependencies, foundation::IDisposer& disposer)
+    : TimedBuild(persistence.UpgradeState(), persistence.ConstructionStarted(),
+                 persistence.Level().Select([areaId, &areas](int level) { return areas.GetCost(areaId, level); }),
+                 persistence.Level().Select([areaId, &areas](int level) { return areas.GetDurationInSeconds(areaId, level); }),
+                 persistence.Level().Select([areaId, &areas](int level) { return level < areas.GetAreaMaxLevel(areaId); }), dependencies,
+                 disposer),
+      areaId_(areaId),
+      persistence_(persistence),
+      maxLevel_(areas.GetAreaMaxLevel(areaId)),
+      isMaxLevel_(persistence.Level().Select([this](int level) { return level >= maxLevel_; }), disposer) {}
+
+AreaModel::AreaModel(AreaType areaType, IFireStationPersistence& station, IAreaComplexModelPool& complexes, ICityData& city,
+                     const TimedBuildDependencies& dependencies, foundation::IDisposer& disposer)
+    : AreaModel({station.FireStationId(), areaType}, *station.Areas().at(areaType), city.AreaData(), dependencies, disposer) {
+  const auto isUnlocked = [](AreaUnlockState state) { return state == AreaUnlockState::Unlocked; };
+  if (isUnlocked(UnlockState().Value())) return;
+
+  // The first people come with the room, which may open right below.
+  if (city.StaffData().DoesRoomHaveStaff(areaId_)) {
+    UnlockState().Where(isUnlocked).First().Subscribe(disposer, [this, &staff = *station.Staff().at(areaType), &data = city.StaffData()] {
+      staff.StaffAmount().Set(data.GetInitialAmount(areaId_));
+    });
+  }
+  IAreaComplexModel* const complex = complexes.GetComplexByArea(areaType);
+  const auto& parent = complex ? complex->UnlockState() : station.UnlockState();
+  parent.Where(isUnlocked).First().Subscribe(disposer, [this] { persistence_.UnlockState().Set(AreaUnlockState::Unlocked); });
+}
+
+void AreaModel::SetLevel(int level) {
+  persistence_.Level().Set(std::min(level, maxLevel_));
+  End(AreaUpgradeState::NotUpgrading);
+}
+
+AreaModelPool::AreaModelPool(IFireStationPersistence& station, IAreaComplexModelPool& complexes, ICityData& city,
+                             const TimedBuildDependencies& dependencies, foundation::IDisposer& disposer) {
+  for (const auto& [type, area] : station.Areas()) {
+    types_.push_back(type);
+    all_.push_back(&areas_.try_emplace(type, type, station, complexes, city, dependencies, disposer).first->second);
+  }
+}
+
+IAreaModel& AreaModelPool::GetArea(AreaType areaType) {
+  const auto found = areas_.find(areaType);
+  if (found == areas_.end()) throw std::out_of_range(fmt::format("No Model for {} area", ToString(areaType)));
+  return found->second;
+}
+
+}  // namespace station

@@ -1,0 +1,31 @@
+#include "station/areas/FireStationModel.h"
+
+namespace station {
+
+FireStationModel::FireStationModel(IFireStationPersistence& persistence, ICityData& city, const ComplexesConfig& complexes,
+                                   const TimedBuildDependencies& building, const staff::InteractionPointPoolFactory& interactionPoints,
+                                   const staff::QueueModelPoolFactory& queues, const economy::FireStationCashFlowProviderFactory& cashFlow,
+                                   const staff::CrewActivityTrackerModelPoolFactory& crewActivities,
+                                   const IncidentModelPoolFactory& incidents, const staff::EmergencyStaffModelPoolFactory& emergencyStaff,
+                                   const UpgradeableItemPoolFactory& items, const EmergencyVehicleModelPoolFactory& vehicles,
+                                   const PhoneModelPoolFactory& phones, const staff::PhoneOperatorStaffModelPoolFactory& phoneOperators,
+                                   const staff::StaffHiringModelPoolFactory& hiring, const IncidentDispatchModelPoolFactory& dispatch,
+                                   const city::FireStationAreaProgressProviderFactory& progress, foundation::IDisposer& disposer)
+    : interactionPoints_(interactionPoints.Create(persistence.FireStationId())),
+      queues_(queues.Create(interactionPoints_)),
+      unlock_(persistence, city, building, disposer),
+      complexes_(persistence, city, complexes, building, disposer),
+      cashFlow_(cashFlow.Create(persistence)),
+      crewActivities_(crewActivities.Create(persistence)),
+      incidents_(incidents.Create(persistence.FireStationId(), persistence.IncidentsPool(), crewActivities_)),
+      areas_(persistence, complexes_, city, building, disposer),
+      emergencyStaff_(emergencyStaff.Create(persistence, areas_, crewActivities_)),
+      items_(items.Create(*this, persistence)),
+      vehicles_(vehicles.Create(items_)),
+      phones_(phones.Create(items_)),
+      phoneOperators_(phoneOperators.Create(phones_, persistence)),
+      hiring_(hiring.Create(*this)),
+      dispatch_(dispatch.Create(*this)),
+      progress_(progress.Create(items_)) {}
+
+}  // namespace station

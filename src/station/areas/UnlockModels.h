@@ -1,0 +1,70 @@
+// What opens once and for all, for a price and after a while: a fire station, and an area complex of it.
+#pragma once
+
+#include <map>
+
+#include "station/areas/TimedBuild.h"
+
+namespace station {
+
+class ICityData;
+
+template <class Interface>
+class UnlockModel : public TimedBuild<Interface, AreaUnlockState::Unlocking, AreaUnlockState::UnlockFinished> {
+ public:
+  int FireStationId() const final { return fireStationId_; }
+  const foundation::ReactiveProperty<AreaUnlockState>& UnlockState() const final { return state_; }
+  void SetUnlocked() final { this->End(AreaUnlockState::Unlocked); }
+
+ protected:
+  // Of a station's or complex's persistence.
+  UnlockModel(int fireStationId, auto& persistence, double cost, double duration, const TimedBuildDependencies& dependencies,
+              foundation::IDisposer& disposer)
+      : UnlockModel::TimedBuild(persistence.UnlockState(), persistence.UnlockStarted(), foundation::Observable<double>::Return(cost),
+                                foundation::Observable<double>::Return(duration),
+                                persistence.UnlockState().Select([](AreaUnlockState state) { return state == AreaUnlockState::Locked; }),
+                                dependencies, disposer),
+        fireStationId_(fireStationId),
+        state_(persistence.UnlockState()) {}
+
+ private:
+  const char* WhyNot(bool hasEnoughMoney) const final {
+    return hasEnoughMoney ? "Cannot Unlock. Already Unlocked." : "Not enough money to unlock";
+  }
+
+  const int fireStationId_;
+  const foundation::ReactiveProperty<AreaUnlockState>& state_;
+};
+
+class FireStationUnlockModel final : public UnlockModel<IFireStationUnlockModel> {
+ public:
+  FireStationUnlockModel(IFireStationPersistence& station, ICityData& city, const TimedBuildDependencies& dependencies,
+                         foundation::IDisposer& disposer);
+};
+
+class AreaComplexModel final : public UnlockModel<IAreaComplexModel> {
+ public:
+  AreaComplexModel(int fireStationId, AreaComplexType complex, IAreaComplexPersistence& persistence, ICityData& city,
+                   const TimedBuildDependencies& dependencies, foundation::IDisposer& disposer);
+  AreaComplexType Complex() const override { return complex_; }
+
+ private:
+  const AreaComplexType complex_;
+};
+
+class AreaComplexModelPool final : public IAreaComplexModelPool {
+ public:
+  AreaComplexModelPool(IFireStationPersistence& station, ICityData& city, const ComplexesConfig& config,
+                       const TimedBuildDependencies& dependencies, foundation::IDisposer& disposer);
+
+  IAreaComplexModel* GetComplexByArea(AreaType areaType) override;
+  IAreaComplexModel& GetComplex(AreaComplexType complex) override { return complexes_.at(complex); }
+  const std::vector<IAreaComplexModel*>& AllComplexes() override { return all_; }
+
+ private:
+  const ComplexesConfig& config_;
+  std::map<AreaComplexType, AreaComplexModel> complexes_;
+  std::vector<IAreaComplexModel*> all_;
+};
+
+}  // namespace station

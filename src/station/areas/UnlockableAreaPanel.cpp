@@ -1,0 +1,71 @@
+#include "station/areas/UnlockableAreaPanel.h"
+
+#include "city/Interfaces.h"
+
+namespace station {
+
+using foundation::Observable;
+
+void UnlockableAreaPanelController::OpenPanelForFireStation(int fireStationId) {
+  const city::CityStationSettings& station = settings_.GetFireStation(fireStationId);
+  Show(city_.GetFireStation(fireStationId).FireStationUnlockModel(), station.Name, "FireStationUnlockDescription", station.PreviewSprite);
+}
+
+void UnlockableAreaPanelController::OpenPanelForComplex(int fireStationId, AreaComplexType complex) {
+  const AreaComplexSettings& settings = complexes_.GetAreaComplexSettings(complex);
+  Show(city_.GetFireStation(fireStationId).AreaComplexModelPool().GetComplex(complex), settings.Name, settings.Description, settings.Image);
+}
+
+void UnlockableAreaPanelController::Show(IUnlockableArea& area, const std::string& title, const std::string& description,
+                                         const std::string& image) {
+  Close(true);  // the map stays alive behind it: another sign may have been tapped
+  area_ = &area;
+  title_ = title;
+  description_ = description;
+  View().Image.SetIcon(image);
+  Open();
+}
+
+void UnlockableAreaPanelController::InitializeView() {
+  View().OnPanelOpened().Subscribe(Disposer(), [this] { opened_.Set(area_); });
+  View().OnPanelClosed().Subscribe(Disposer(), [this] { opened_.Set(nullptr); });
+  View().UnlockButton.OnButtonClicked().Subscribe(Disposer(), [this] {
+    if (area_->UnlockState().Value() == AreaUnlockState::Locked) {
+      area_->StartUnlocking();
+    } else {
+      area_->SetUnlocked();
+    }
+  });
+}
+
+void UnlockableAreaPanelController::ShowContent(foundation::IDisposer& open) {
+  const foundation::ILocalizationService& texts = LocalizationService();
+  UnlockableAreaPanelView& view = View();
+  const IUnlockableArea& area = *area_;
+  view.Title.SetText(open, texts.ObserveText(title_));
+  view.Description.SetText(open, texts.ObserveText(description_));
+  view.UnlockButton.Get<engine::Label>("price").SetText(settings_.CashInlineSprite() + " " +
+                                                        foundation::MinifyFormat(area.UnlockCost().Value()));
+  view.UnlockButton.Get<engine::Label>("label").SetText(open, area.UnlockState().SelectLatest([&texts](AreaUnlockState state) {
+    return texts.ObserveText(state == AreaUnlockState::Locked ? "UnlockFireStationButton" : "CompleteAreaUpgrade");
+  }));
+  view.RemainingTime.SetText(open, area.UnlockState().SelectLatest([&texts, &area](AreaUnlockState state) {
+    if (state == AreaUnlockState::Locked) return ObserveTime(texts, area.UnlockTimeInSeconds());
+    return state == AreaUnlockState::Unlocking ? ObserveTime(texts, area.SecondsLeft()) : texts.ObserveText("TimerDone");
+  }));
+  area.SecondsLeft().Subscribe(open, [&view, &area] { view.TimeProgress.SetValue(GetBuildProgress(area)); });
+  CombineLatest(area.UnlockState(), area.CanUnlock()).Subscribe(open, [this](AreaUnlockState state, bool canUnlock) {
+    ShowState(state, canUnlock);
+  });
+}
+
+void UnlockableAreaPanelController::ShowState(AreaUnlockState state, bool canUnlock) {
+  engine::Canvas& panel = View().Canvas();
+  panel.SetState("locked", state == AreaUnlockState::Locked);
+  panel.SetState("building", state == AreaUnlockState::Unlocking);
+  panel.SetState("done", state > AreaUnlockState::Unlocking);
+  View().UnlockButton.SetInteractable(canUnlock || state == AreaUnlockState::UnlockFinished);  // once is enough
+  if (state == AreaUnlockState::Unlocked) Close(false);
+}
+
+}  // namespace station

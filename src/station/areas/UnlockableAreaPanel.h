@@ -1,0 +1,52 @@
+// Where a fire station or a complex of it is bought, watched while it is being built, and opened.
+#pragma once
+
+#include "app/PanelInterfaces.h"
+#include "foundation/ContextParts.h"
+#include "station/StationInterfaces.h"
+
+namespace city {
+class ICityModel;
+struct CitySettingsBase;
+}  // namespace city
+
+namespace station {
+
+class UnlockableAreaPanelView final : public app::PanelView {
+ public:
+  static constexpr const char* Template = "unlock_panel";
+  using PanelView::PanelView;
+  engine::Label& Title = Get<engine::Label>("title");
+  engine::Label& Description = Get<engine::Label>("description");
+  engine::Image& Image = Get<engine::Image>("image");
+  engine::Label& RemainingTime = Get<engine::Label>("remaining_time");
+  engine::Slider& TimeProgress = Get<engine::Slider>("time_progress");
+  engine::Button& UnlockButton = Get<engine::Button>("unlock");
+};
+
+class UnlockableAreaPanelController final : public app::PanelController<UnlockableAreaPanelView>,
+                                            public foundation::Implements<IUnlockableAreaPanelModel> {
+ public:
+  UnlockableAreaPanelController(const app::PanelControllerDependencies& panels, foundation::IDisposer& disposer, city::ICityModel& city,
+                                const city::CitySettingsBase& settings, const ComplexesConfig& complexes)
+      : PanelController(panels, disposer), city_(city), settings_(settings), complexes_(complexes) {}
+
+  void OpenPanelForFireStation(int fireStationId) override;
+  void OpenPanelForComplex(int fireStationId, AreaComplexType complex) override;
+  const foundation::ReactiveProperty<IUnlockableArea*>& OpenedForUnlockableArea() const override { return opened_; }
+
+ private:
+  void Show(IUnlockableArea& area, const std::string& title, const std::string& description, const std::string& image);
+  void InitializeView() override;
+  void ShowContent(foundation::IDisposer& open) override;
+  void ShowState(AreaUnlockState state, bool canUnlock);
+
+  city::ICityModel& city_;
+  const city::CitySettingsBase& settings_;
+  const ComplexesConfig& complexes_;
+  IUnlockableArea* area_ = nullptr;  // that it was last opened for
+  std::string title_, description_;  // terms
+  foundation::ReactiveProperty<IUnlockableArea*> opened_;
+};
+
+}  // namespace station

@@ -1,0 +1,86 @@
+// The panel in which stations and complexes are bought, and the button that ends their construction.
+#include "FakeCity.h"
+#include "TextSheets.h"
+#include "station/CityData.h"
+#include "station/areas/UnlockableAreaPanel.h"
+
+namespace station {
+namespace {
+
+using app::SoundEffectId;
+using testing::AllOf;
+using testing::Contains;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::Not;
+
+class UnlockPanelTest : public testing::Test {
+ protected:
+  UnlockPanelTest() { city_.Enter(); }
+  IUnlockableAreaPanelModel& Panel() { return city_.Get<IUnlockableAreaPanelModel>(); }
+  void OpenForStation() {
+    Panel().OpenPanelForFireStation(2);
+    city_.Pass(0.5);
+  }
+
+  CityData data_{"Town", TextSheets({{"FireStationData", "FireStationId,Cost,DurationInSeconds\n1,0,0\n2,60000000,7200\n"},
+                                     {"AreaComplexUnlock", "ComplexId,FireStationId,Cost,DurationInSeconds\n0,1,100,3600\n"},
+                                     {"BaseStats", "FireStationId,StatId,Value\n1,3,45\n2,3,45\n"}})};
+  FakeCity city_{data_};
+};
+
+TEST_F(UnlockPanelTest, BuysAStationShowsItsConstructionAndOpensIt) {
+  OpenForStation();
+  EXPECT_THAT(city_.Texts(), AllOf(Contains("Riverside"), Contains("2h"), Contains("Build"), Contains("<sprite name=CashIdleCity> 60M")));
+  city_.Tap("Build");
+  EXPECT_EQ(city_.Saved(2).UnlockState, AreaUnlockState::Locked) << "it is too dear";
+
+  city_.CityCash().Cash().Set(6e7);
+  city_.Tap("Build");
+  EXPECT_THAT(city_.Texts(), AllOf(Contains("1h 59m"), Not(Contains("Build"))));
+  city_.Project.Get<foundation::ILocalizationService>().SetCurrentLanguageCode("de");
+  EXPECT_THAT(city_.Texts(), Contains("1h 59min"));
+  city_.Project.Get<foundation::ILocalizationService>().SetCurrentLanguageCode("en");
+  city_.Frames.Pass(7200, 1);
+  EXPECT_THAT(city_.Texts(), AllOf(Contains("Done"), Contains("Cut the ribbon")));
+  EXPECT_THAT(app::FindProblemsInEveryLanguage(city_.TopPanel(), city_.Project.Get<foundation::ILocalizationService>()), IsEmpty());
+
+  engine::Tap(*city_.Interface, "Cut the ribbon");
+  engine::Tap(*city_.Interface, "Cut the ribbon");
+  city_.Pass(0.5);
+  EXPECT_EQ(city_.Saved(2).UnlockState, AreaUnlockState::Unlocked);
+  EXPECT_THAT(city_.Texts(), IsEmpty());
+  EXPECT_THAT(city_.World.Sounds, ElementsAre(SoundEffectId::CashSpent, SoundEffectId::ButtonDefault));
+  EXPECT_THAT(city_.Frames.Logger.Messages, IsEmpty());
+}
+
+TEST_F(UnlockPanelTest, ShowsWhateverWasTappedLast) {
+  OpenForStation();
+  EXPECT_EQ(Panel().OpenedForUnlockableArea().Value(), &city_.Station(2).FireStationUnlockModel());
+  Panel().OpenPanelForComplex(1, AreaComplexType::AmbulanceComplex);
+  city_.Pass(0.5);
+  EXPECT_THAT(city_.Texts(), AllOf(Contains("Ambulance wing"), Contains("1h"), Not(Contains("Riverside"))));
+  EXPECT_EQ(Panel().OpenedForUnlockableArea().Value(), city_.Station().AreaComplexModelPool().AllComplexes().front());
+  city_.PressBackKey();
+  EXPECT_EQ(Panel().OpenedForUnlockableArea().Value(), nullptr);
+}
+
+TEST_F(UnlockPanelTest, WhoCannotPayForASkipIsSentToTheShop) {
+  IAreaComplexModel& ambulances = city_.Station().AreaComplexModelPool().GetComplex(AreaComplexType::AmbulanceComplex);
+  ambulances.StartUnlocking();
+  foundation::Disposer owner;
+  city_.Interface->Templates().Read("test.ui", "skip = canvas\n  small_button #skip \"1\"");
+  auto& button = city_.Interface->Make<engine::Canvas>("skip", owner).Get<engine::Button>("skip");
+  city_.Get<const InstantSkipButtonFactory>().Create(button, ambulances, owner);
+  city_.CityCash().Cash().Set(65);
+  city_.Tap("66");
+  EXPECT_EQ(city_.Shop, shop::ShopSection::Gems);
+  EXPECT_EQ(ambulances.UnlockState().Value(), AreaUnlockState::Unlocking);
+  city_.CityCash().Cash().Set(66);
+  city_.Tap("66");
+  EXPECT_EQ(ambulances.UnlockState().Value(), AreaUnlockState::UnlockFinished);
+  EXPECT_EQ(city_.CityCash().Cash().Value(), 0);
+}
+
+}  // namespace
+}  // namespace station
