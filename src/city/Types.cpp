@@ -10,10 +10,8 @@
 namespace city {
 
 std::string ToString(CityId cityId) {
-  if (cityId == CityId::EventCity) return "EventCity";
-  const auto number = static_cast<std::size_t>(cityId);
-  const auto& names = foundation::EnumNames<CityId>;
-  return number < names.size() && !names[number].empty() ? std::string(names[number]) : std::to_string(static_cast<int>(cityId));
+  const std::string_view name = foundation::EnumName(cityId);
+  return name.empty() ? std::to_string(static_cast<int>(cityId)) : std::string(name);
 }
 
 std::string CitySettingsBase::CashInlineSprite() const { return fmt::format("<sprite name={}>", CashSprite); }
