@@ -13,8 +13,8 @@ constexpr glm::vec3 Size{2, 2.4f, 2};
 }  // namespace
 
 Crowd::Crowd(const std::vector<WalkingGround>& grounds, const World& world, foundation::IFrameTimeProvider& time,
-             foundation::ILogger& logger, foundation::IDisposer& disposer)
-    : mesh_(grounds), logger_(logger) {
+             foundation::IDisposer& disposer)
+    : mesh_(grounds) {
   time.OnUpdate().Subscribe(disposer, [this](const foundation::FrameTimeData& frame) { Advance(frame.DeltaTime()); });
   world.EveryPicture().Subscribe(disposer, [this, &world, &time] {
     const float now = time.Time();
@@ -41,9 +41,7 @@ void Crowd::Advance(float seconds) {
   });
   // Whoever hears of it may send people anywhere, or dismiss them.
   for (NavigationAgent* agent : std::exchange(arrived_, {}))
-    if (!agent->walker_.IsUnderWay())
-      agent->reached_.Publish({},
-                              [this](const std::exception_ptr& error) { logger_.Error(error, "Somebody has arrived and can't go on"); });
+    if (!agent->walker_.IsUnderWay()) agent->reached_.Publish();
 }
 
 // Who is out of the picture is put into place when he comes into it.

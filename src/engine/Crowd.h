@@ -22,7 +22,7 @@ class NavigationAgent;
 
 class Crowd {
  public:
-  Crowd(const std::vector<WalkingGround>& grounds, const World& world, foundation::IFrameTimeProvider& time, foundation::ILogger& logger,
+  Crowd(const std::vector<WalkingGround>& grounds, const World& world, foundation::IFrameTimeProvider& time,
         foundation::IDisposer& disposer);
 
   // A place in the area where one can stand: not in a doorway, and if there is a better one, neither near others nor near the walls,
@@ -30,16 +30,17 @@ class Crowd {
   template <class Area>
   std::optional<glm::vec3> TryGetValidRandomPointInArea(const Area& area, foundation::IRandomProvider& random,
                                                         float maxSampleDistance) const {
+    const auto isInside = [&area](glm::vec3 point, float margin) {
+      return area.ContainsXZ(point + glm::vec3(margin, 0, margin)) && area.ContainsXZ(point - glm::vec3(margin, 0, margin));
+    };
     std::optional<glm::vec3> best;
     float room = -1;
     for (int tries = 5; tries > 0 && room < Room; --tries) {
-      const std::optional<glm::vec3> point = mesh_.Nearest(area.GetRandomPoint(random), maxSampleDistance);
-      const auto isInside = [&](float margin) {
-        return area.ContainsXZ(*point + glm::vec3(margin, 0, margin)) && area.ContainsXZ(*point - glm::vec3(margin, 0, margin));
-      };
-      if (!point || !isInside(0.4f)) continue;
-      const float here = RoomAround(*point) - (isInside(Room) ? 0 : Room / 2);
-      if (here > room) best = point, room = here;
+      const glm::vec3 wish = area.GetRandomPoint(random);
+      const float here = RoomAround(wish) - (isInside(wish, Room) ? 0 : Room / 2);
+      if (here <= room) continue;
+      const std::optional<glm::vec3> point = mesh_.Nearest(wish, maxSampleDistance);
+      if (point && isInside(*point, 0.4f)) best = point, room = here;
     }
     return best;
   }
@@ -55,7 +56,6 @@ class Crowd {
   void Show(const World& world, float seconds);
 
   const WalkingMesh mesh_;
-  foundation::ILogger& logger_;
   std::vector<NavigationAgent*> agents_, walking_, arrived_;
   std::vector<const Walker*> visible_;
   std::size_t frame_ = 0;

@@ -77,21 +77,21 @@ class StationInCity final : public station::IFireStationView {
 };
 
 struct CityInScene {
-  explicit CityInScene(foundation::ILogger& logger) : Models(logger) {
+  CityInScene() {
     for (const char* folder : {"models", "scenes"}) Models.Load(std::filesystem::path(SOURCE_DIR "/assets") / folder);
   }
   station::CityData Tables{"IdleCity", station::ImportEntityProvider({SOURCE_DIR "/assets/data"})};
-  engine::Models Models;
+  foundation::FakeLogger Faults;  // of the model files
+  engine::Models Models{Faults};
   engine::World Map;
 };
 
-class LivingCity final : private foundation::FakeLogger,
-                         public CityInScene,
+class LivingCity final : public CityInScene,
                          public StaffedCity,
                          public foundation::Implements<station::IFireStationViewPool, app::IMapProjection> {
  public:
   // So many stations are open, and these people work in each garage.
-  explicit LivingCity(const StaffSavegame& garage, int stations = 1) : CityInScene(*this), StaffedCity(Tables) {
+  explicit LivingCity(const StaffSavegame& garage, int stations = 1) : StaffedCity(Tables) {
     engine::SceneLoading loading(Models, "IdleCity", Frames.Owner);
     while (loading.Continue() < 1) continue;
     Scene = &loading.Scene();

@@ -6,6 +6,7 @@ namespace staff {
 namespace {
 
 constexpr float MinSpeed = 1.5f, MaxSpeed = 3.5f;  // units a second
+constexpr float MaxSampleDistance = 1;             // from a seat to the ground
 constexpr float MoveUpDelay = 0.13f;               // from one to the next in a line
 constexpr foundation::Ticks TimeToThink = std::chrono::seconds(1);
 
@@ -39,11 +40,8 @@ EmergencyStaffActorController::EmergencyStaffActorController(EmergencyStaffModel
   staff.Visible().Subscribe(disposer, [this](bool visible) { agent_.SetVisible(visible); });
   staff.IsEquipped().Subscribe(disposer, [this](bool equipped) { Wear(equipped); });
   staff.SpeedPercentage().Subscribe(disposer, [this](float speed) { agent_.SetSpeed(MinSpeed + (MaxSpeed - MinSpeed) * speed); });
-  staff.CurrentDestination().Subscribe(disposer, [this](const NavigationDestination& destination) { Walk(destination); });
-  agent_.OnDestinationReached().Subscribe(disposer, [this] {
-    staff_.SetDestination({});  // he is there; the next way may lead to the same place
-    staff_.TriggerDestinationReached();
-  });
+  staff.CurrentDestination().Subscribe(disposer, [this](const auto& destination) { Walk(destination); });
+  agent_.OnDestinationReached().Subscribe(disposer, [this] { staff_.TriggerDestinationReached(); });
   tree_.Start();
   tree_.IsActive().Where([](bool active) { return !active; }).Subscribe(disposer, [this] { TryAgain(); });
 }
@@ -53,17 +51,17 @@ void EmergencyStaffActorController::Wear(bool equipped) {
   if (engine::SceneNode* const hair = body_.Find("Hair")) hair->SetActive(!equipped);
 }
 
-void EmergencyStaffActorController::Walk(const NavigationDestination& destination) {
-  if (!destination.Destination) return agent_.ClearDestination();
+void EmergencyStaffActorController::Walk(const std::optional<NavigationDestination>& destination) {
+  if (!destination) return agent_.ClearDestination();
   const InteractionPointModel* const point = staff_.CurrentInteractionPoint();
   engine::Ending ending{.Sits = point && point->IsSeatedInteraction()};
-  if (const std::optional<glm::quat>& rotation = staff_.CurrentDestinationRotation()) ending.Heading = engine::HeadingOf(*rotation);
+  if (destination->Rotation) ending.Heading = engine::HeadingOf(*destination->Rotation);
   const float delay =
       staff_.WaitingInQueue().Value() ? MoveUpDelay * static_cast<float>(staff_.CurrentQueueTicket()->QueueIndex().Value()) : 0;
-  if (agent_.SetDestination(*destination.Destination, destination.MaxSamplingDistance.value_or(1), ending, delay)) return;
-  logger_.Error("Destination could not be reached: Staff in city {} at position {} couldn't reach {}",
-                ToString(city_.CityId()), ToText(agent_.Position()), ToText(*destination.Destination));
-  staff_.TriggerDestinationUnreachable();
+  if (agent_.SetDestination(destination->Position, MaxSampleDistance, ending, delay)) return;
+  logger_.Error("Destination could not be reached: Staff in city {} at position {} couldn't reach {}", ToString(city_.CityId()),
+                ToText(agent_.Position()), ToText(destination->Position));
+  staff_.TriggerDestinationReached();
 }
 
 // Something on his way went wrong. Nobody may wait for him meanwhile, and then he goes on with what he was at.

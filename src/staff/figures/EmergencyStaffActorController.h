@@ -41,7 +41,7 @@ class EmergencyStaffActorController {
 
  private:
   void Wear(bool equipped);
-  void Walk(const NavigationDestination& destination);
+  void Walk(const std::optional<NavigationDestination>& destination);
   void TryAgain();
 
   EmergencyStaffModel& staff_;

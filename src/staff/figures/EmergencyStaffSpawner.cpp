@@ -10,6 +10,7 @@ namespace staff {
 namespace {
 
 constexpr foundation::Ticks SpawnDelay = std::chrono::milliseconds(300);
+constexpr int MostInLine = 12;
 
 }  // namespace
 
@@ -44,14 +45,15 @@ void EmergencyStaffSpawner::Resume(EmergencyStaffModel& staff) {
   actors_.Create(staff, GetSpawnPosition(staff), staff);
 }
 
-// The second place of the line is the first one's; the others stand behind him.
+// The second place of the line is the first one's, and the others stand behind him. Two lines may share a row, from both ends.
 station::Placement EmergencyStaffSpawner::GetSpawnPosition(const EmergencyStaffModel& staff) {
   const station::IncidentMapping& calls = around_.Incidents.Get(staff.IncidentType());
   auto queue = staff.CurrentActivity() == EmergencyStaffActivity::Equip ? calls.EquipmentQueue : calls.CooldownQueue;
   if (staff.CurrentActivity() == EmergencyStaffActivity::Cooldown)
     queue = resting_++ % 2 == 0 ? station::FireStationQueueIdentifier::Kitchen : station::FireStationQueueIdentifier::Bathroom;
-  const int place = ++resumed_[{staff.FireStationId(), queue}];
   const CharacterQueueView& line = around_.Queues.GetQueueView(staff.FireStationId(), queue);
+  int place = 1;
+  while (place > 0 && !around_.Crowd.IsFree(line.GetPositionInQueue(place))) place = (place + 1) % MostInLine;
   return {line.GetPositionInQueue(place), line.GetQueueRotation(place)};
 }
 

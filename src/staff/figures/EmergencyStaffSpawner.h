@@ -2,7 +2,6 @@
 
 #include <deque>
 #include <list>
-#include <map>
 
 #include "foundation/Context.h"
 #include "foundation/Ref.h"
@@ -38,7 +37,6 @@ class EmergencyStaffSpawner final : public foundation::Implements<foundation::II
   foundation::IDispatcher& dispatcher_;
   foundation::IDisposer& disposer_;
   std::list<Entrance> entrances_;
-  std::map<std::pair<int, station::FireStationQueueIdentifier>, int> resumed_;  // how many stand in a line already
   int resting_ = 0;
 };
 

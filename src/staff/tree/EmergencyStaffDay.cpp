@@ -145,7 +145,7 @@ Do EmergencyStaffDay::GoToRandomPosition(AreaType area) {
               const station::IAreaView& room = around_.Views.GetFireStationViewById(staff_.FireStationId()).GetAreaView(area);
               const std::optional<glm::vec3> place = around_.Crowd.TryGetValidRandomPointInArea(room, around_.Random, 2);
               if (!place) return run.Report(NodeStatus::Success);  // he stays where he is and tries again later
-              GoTo(run, *place, 2);
+              GoTo(run, {*place});
             },
             [this] { staff_.SetDestination({}); }};
 }
@@ -159,7 +159,6 @@ Do EmergencyStaffDay::EnterQueue(Queue queue) {
         staff_.CurrentQueueTicket()->SetOccupied();
         run.Report(NodeStatus::Success);
       });
-      staff_.OnDestinationUnreachable().Subscribe(run, [&run] { run.Report(NodeStatus::Failure); });
       StandInLine(run, queue);
     });
   }};
@@ -180,8 +179,7 @@ Do EmergencyStaffDay::WaitInQueue(Queue queue) {
 void EmergencyStaffDay::StandInLine(NodeRun& run, Queue queue) {
   const CharacterQueueView& line = around_.Queues.GetQueueView(staff_.FireStationId(), queue);
   staff_.CurrentQueueTicket()->QueueIndex().Subscribe(run, [this, &line](int index) {
-    staff_.SetDestinationRotation(line.GetQueueRotation(index));
-    staff_.SetDestination(line.GetPositionInQueue(index));
+    staff_.SetDestination(NavigationDestination{line.GetPositionInQueue(index), line.GetQueueRotation(index)});
   });
 }
 
@@ -189,7 +187,7 @@ Do EmergencyStaffDay::GoToPostQueueTarget(Queue queue) {
   return Do{[this, queue](NodeRun& run) {
     const std::optional<glm::vec3>& target = around_.Queues.GetQueueView(staff_.FireStationId(), queue).PostQueueTarget();
     if (!target) return run.Report(NodeStatus::Success);
-    GoTo(run, *target, 1);
+    GoTo(run, {*target});
   }};
 }
 
@@ -237,15 +235,13 @@ Do EmergencyStaffDay::GoToInteractionPoint() {
     station::IUpgradeableItemView* const thing = room.GetItemView(point->ItemId());
     if (!thing) return run.Report(NodeStatus::Failure);
     const station::Placement place = thing->InteractionPoint(point->PointIndex());
-    GoTo(run, place.Position, 1, place.Rotation);
+    GoTo(run, {place.Position, place.Rotation});
   }};
 }
 
-void EmergencyStaffDay::GoTo(NodeRun& run, const glm::vec3& position, float maxSampleDistance, const std::optional<glm::quat>& rotation) {
+void EmergencyStaffDay::GoTo(NodeRun& run, const NavigationDestination& destination) {
   staff_.OnDestinationReached().Subscribe(run, [&run] { run.Report(NodeStatus::Success); });
-  staff_.OnDestinationUnreachable().Subscribe(run, [&run] { run.Report(NodeStatus::Failure); });
-  staff_.SetDestinationRotation(rotation);
-  staff_.SetDestination(position, maxSampleDistance);
+  staff_.SetDestination(destination);
 }
 
 Do EmergencyStaffDay::WaitInteraction() {

@@ -75,7 +75,7 @@ class EmergencyStaffDay final : public IActorBlackboard {
   Do WaitInteraction();
   Do ReleaseInteractionPoint();
 
-  void GoTo(NodeRun& run, const glm::vec3& position, float maxSampleDistance, const std::optional<glm::quat>& rotation = {});
+  void GoTo(NodeRun& run, const NavigationDestination& destination);
   void StandInLine(NodeRun& run, Queue queue);
   bool IsNeeded() const;
 
