@@ -55,10 +55,10 @@ void Crowd::Show(const World& world, float seconds) {
 }
 
 NavigationAgent::NavigationAgent(Crowd& crowd, SceneNode& body, foundation::IDisposer& disposer)
-    : crowd_(crowd), body_(body), figure_(body) {
+    : crowd_(crowd), body_(body), figure_(body), stay_(disposer) {
   crowd.agents_.push_back(this);
   crowd.visible_.push_back(&walker_);
-  foundation::OnDisposal(disposer, [this] {
+  foundation::OnDisposal(stay_, [this] {
     std::erase(crowd_.agents_, this);
     std::erase(crowd_.walking_, this);
     std::erase(crowd_.visible_, &walker_);

@@ -85,6 +85,7 @@ class NavigationAgent {
   float speed_ = 1.5f;
   bool isRestless_ = false;  // the next picture has to show him anew
   foundation::Subject<> reached_;
+  foundation::Disposer stay_;
 };
 
 }  // namespace engine

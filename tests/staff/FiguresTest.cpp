@@ -1,6 +1,7 @@
 // The people of a station as they live in the first city.
 #include <glm/geometric.hpp>
 
+#include "engine/Image.h"
 #include "staff/LivingCity.h"
 
 namespace staff {
@@ -130,6 +131,38 @@ TEST(Figures, PhoneOperatorsSitAtTheirPhones) {
   EXPECT_EQ(sitting(), 0);
   city.Station().PhoneOperatorStaffModelPool().Create(phone);
   EXPECT_EQ(sitting(), 1);
+}
+
+TEST(Figures, AnIconTellsWhereSomebodyIsGoing) {
+  LivingCity city({1, {}});
+  city.HasCalls = false;
+  city.Live(1);
+  EmergencyStaffModel& one = *city.Firefighters()[0];
+  const auto icon = [&]() -> std::string {
+    for (engine::Canvas* canvas : city.Interface->Canvases()) {
+      engine::Element* const busy = canvas->Find("busy");
+      if (busy && busy->Parent()->Parent()->Visible())
+        return std::string(canvas->Get<engine::Image>("icon").Icon()) + (busy->Visible() ? "?" : "");
+    }
+    return "";
+  };
+  const std::vector<std::pair<double, std::string>> moments = {{0.9, "Bowl"}, {0.2, ""}, {9.8, ""}, {0.2, "Bowl"}, {1, ""}};
+  one.SetIntention(AreaType::Kitchen);
+  for (const auto& [seconds, shown] : moments) {
+    city.Live(seconds, 0.01);
+    EXPECT_EQ(icon(), shown);
+  }
+  one.SetQueueTicket(city.Station().QueueModelPool().GetQueueModel(station::FireStationQueueIdentifier::Kitchen).GetQueueTicket());
+  one.WaitingInQueue().Set(true);
+  city.Live(2.9, 0.01);
+  EXPECT_EQ(icon(), "");
+  city.Live(0.2, 0.01);
+  EXPECT_EQ(icon(), "Bowl?");
+  one.CurrentInteraction().Set(Interaction{});
+  city.Live(0.1);
+  EXPECT_EQ(icon(), "");
+  city.Live(30);
+  EXPECT_EQ(icon(), "");
 }
 
 }  // namespace
