@@ -8,7 +8,7 @@ namespace {
 
 // With nobody at all, the frame itself is measured.
 void FrameWithPeople(benchmark::State& state) {
-  LivingCity city({static_cast<int>(state.range(0)), {}}, 3);
+  LivingCity city({static_cast<int>(state.range(0)), {}}, 3, 3);
   city.Live(60);
   for (auto _ : state) city.Live(1 / 60.0, 1 / 60.0);
 }
@@ -16,7 +16,7 @@ BENCHMARK(FrameWithPeople)->Arg(0)->Arg(16);
 
 // Everybody walks a way that is known.
 void FrameWhileAllWalk(benchmark::State& state) {
-  LivingCity city({16, {}}, 3);
+  LivingCity city({16, {}}, 3, 3);
   city.Live(1);
   engine::Crowd& crowd = city.Get<engine::Crowd>();
   std::deque<engine::NavigationAgent> people;

@@ -7,7 +7,6 @@
 #include "city/CameraInstaller.h"
 #include "city/CityInstaller.h"
 #include "city/Interfaces.h"
-#include "foundation/ReactiveProperty.h"
 #include "savegame/SavegameInstaller.h"
 #include "station/CityDataInstaller.h"
 #include "station/Interfaces.h"
@@ -18,7 +17,7 @@ void LevelSceneInstaller::Install(foundation::Context& level) {
   level.Bind<BackButtonModel>();
   SettingsInstaller::Install(level);
   savegame::MetaInstaller::Install(level);
-  station::CityDataInstaller::Install(level, level.Get<city::IProgressPersistence>().CurrentCityId().Value());
+  station::CityDataInstaller::Install(level, level.Get<city::IActiveCityIdProvider>().ActiveCityId());
   city::CityInstaller::Install(level);
   city::CameraInstaller::Install(level);
 

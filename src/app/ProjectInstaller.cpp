@@ -19,6 +19,7 @@
 #include "app/UserInfoService.h"
 #include "app/WorldConnection.h"
 #include "city/GameCameraConfig.h"
+#include "debug/DebugInstaller.h"
 #include "economy/Types.h"
 #include "engine/Assets.h"
 #include "engine/ConfigFile.h"
@@ -45,7 +46,7 @@ void BindConfigs(foundation::Context& context, const std::filesystem::path& fold
 
 void ProjectInstaller::Install(foundation::Context& project) {
   const std::filesystem::path assets = engine::FindAssets();
-  BindConfigs<AudioConfig, city::CityConfig, CurrentVersion, economy::GameTimeConfig, events::EventCityConfig, FeedbackConfig,
+  BindConfigs<AppConfig, AudioConfig, city::CityConfig, CurrentVersion, economy::GameTimeConfig, events::EventCityConfig, FeedbackConfig,
               city::GameCameraConfig, SessionConfig, SettingsWebLinksConfig, staff::StaffConfig, staff::StaffIntentionIndicatorConfig,
               station::ComplexesConfig, station::IncidentsConfig, station::StatsConfig>(project, assets / "config");
 
@@ -80,6 +81,7 @@ void ProjectInstaller::Install(foundation::Context& project) {
   project.BindAtOnce<SavegameLoadingErrorPanelController>();
   station::CityDataPoolInstaller::Install(project, assets / "data");
 
+  debug::DebugInstaller::Install(project);
   project.BindAtOnce<GameStarter>();
 }
 

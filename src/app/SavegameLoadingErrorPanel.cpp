@@ -5,21 +5,23 @@ namespace app {
 using savegame::LoadError;
 using savegame::LoadErrorReason;
 
-SavegameLoadingErrorPanelController::SavegameLoadingErrorPanelController(const PanelControllerDependencies& panels,
-                                                                         foundation::IDisposer& disposer,
-                                                                         const savegame::ISavegameLoadingErrorPanelTrigger& trigger,
-                                                                         const FeedbackConfig& config, const IUserInfoService& user,
-                                                                         ISupportMailService& mails)
+SavegameLoadingErrorPanelController::SavegameLoadingErrorPanelController(
+    const PanelControllerDependencies& panels, foundation::IDisposer& disposer,
+    foundation::All<savegame::ISavegameLoadingErrorPanelTrigger> triggers, const FeedbackConfig& config, const IUserInfoService& user,
+    ISupportMailService& mails)
     : PanelController(panels, disposer), config_(config), user_(user), mails_(mails) {
-  trigger.OnError().Subscribe(disposer, [this](const LoadError& error) {
-    error_.Set(error);
-    Open();
-  });
+  for (const auto* trigger : triggers)
+    trigger->OnError().Subscribe(disposer, [this](const LoadError& error) {
+      error_.Set(error);
+      Open();
+    });
 }
 
 void SavegameLoadingErrorPanelController::InitializeView() {
   View().ErrorText.SetText(Disposer(), error_.SelectLatest([this](const LoadError& error) {
-    return LocalizationService().ObserveText(error.Reason() == LoadErrorReason::SavegameVersionTooHigh
+    const LoadErrorReason reason = error.Reason();
+    return LocalizationService().ObserveText(reason == LoadErrorReason::SceneCreationError ? "ErrorTextSceneCreationError"
+                                             : reason == LoadErrorReason::SavegameVersionTooHigh
                                                  ? "ErrorTextSavegameVersionTooHigh"
                                                  : "ErrorTextMigrationErrorDuringSavegameLoading");
   }));

@@ -19,7 +19,7 @@ class SavegameLoadingErrorPanelView final : public PanelView {
 class SavegameLoadingErrorPanelController final : public PanelController<SavegameLoadingErrorPanelView> {
  public:
   SavegameLoadingErrorPanelController(const PanelControllerDependencies& panels, foundation::IDisposer& disposer,
-                                      const savegame::ISavegameLoadingErrorPanelTrigger& trigger, const FeedbackConfig& config,
+                                      foundation::All<savegame::ISavegameLoadingErrorPanelTrigger> triggers, const FeedbackConfig& config,
                                       const IUserInfoService& user, ISupportMailService& mails);
 
  private:

@@ -11,7 +11,7 @@
 
 namespace app {
 
-foundation::Context*& SceneLoader::At(SceneIndex scene) {
+SceneLoader::Scene& SceneLoader::At(SceneIndex scene) {
   switch (scene) {
     case SceneIndex::LoadingScreen:
       return loadingScreen_;
@@ -26,8 +26,14 @@ foundation::Context*& SceneLoader::At(SceneIndex scene) {
   throw std::out_of_range("Levels have their own way in");
 }
 
-void SceneLoader::End(foundation::Context*& context) {
-  if (foundation::Context* ended = std::exchange(context, nullptr)) ended->Dispose();
+void SceneLoader::End(Scene& scene) {
+  if (foundation::Context* ended = std::exchange(scene, {}).Get()) ended->Dispose();
+}
+
+SceneLoader::Scene SceneLoader::Enter(foundation::Context* parent, const std::function<void(foundation::Context&)>& install) {
+  if (!parent) throw std::logic_error("The scene around this one has ended");
+  foundation::Context& context = parent->CreateChild(install);
+  return {context, context.Owner()};
 }
 
 void SceneLoader::Load(SceneIndex scene) {
@@ -37,8 +43,7 @@ void SceneLoader::Load(SceneIndex scene) {
                                               : &GameSceneInstaller::Install;
   };
   End(At(scene));  // the loading screen still stands after a start that came to nothing
-  foundation::Context& parent = scene == SceneIndex::Game ? *savegame_ : project_;
-  At(scene) = &parent.CreateChild(install(scene));
+  At(scene) = Enter(scene == SceneIndex::Game ? savegame_.Get() : &project_, install(scene));
 }
 
 void SceneLoader::Unload(SceneIndex scene) { End(At(scene)); }
@@ -54,7 +59,7 @@ void SceneLoader::BeginLevel(int sceneIndex) {
 float SceneLoader::ContinueLevel() {
   const float progress = levelScene_->Continue();
   if (progress < 1) return progress;
-  level_ = &game_->CreateChild([&](foundation::Context& level) {
+  level_ = Enter(game_.Get(), [&](foundation::Context& level) {
     level.BindInstance(levelScene_->Scene());
     LevelSceneInstaller::Install(level);
   });

@@ -1,12 +1,14 @@
 // The contexts of the game's scenes.
 #pragma once
 
+#include <functional>
 #include <optional>
 
 #include "app/SceneManagementService.h"
 #include "city/Types.h"
 #include "engine/SceneLoading.h"
 #include "foundation/Context.h"
+#include "foundation/Ref.h"
 
 namespace app {
 
@@ -22,18 +24,24 @@ class SceneLoader final : public foundation::Implements<ISceneLoader> {
   float ContinueLevel() override;
   void UnloadLevel() override;
 
+  // Of what stands now. It knows everything that the contexts above it know.
+  foundation::Context& Innermost() const {
+    for (const Scene* scene : {&level_, &game_, &savegame_})
+      if (*scene) return *scene->Get();
+    return project_;
+  }
+
  private:
-  foundation::Context*& At(SceneIndex scene);
-  static void End(foundation::Context*& context);
+  using Scene = foundation::Ref<foundation::Context>;
+  Scene& At(SceneIndex scene);
+  static void End(Scene& scene);
+  static Scene Enter(foundation::Context* parent, const std::function<void(foundation::Context&)>& install);
 
   foundation::Context& project_;
   engine::Models& models_;
   const city::CityConfig& cities_;
   std::optional<engine::SceneLoading> levelScene_;
-  foundation::Context* loadingScreen_ = nullptr;
-  foundation::Context* savegame_ = nullptr;
-  foundation::Context* game_ = nullptr;
-  foundation::Context* level_ = nullptr;
+  Scene loadingScreen_, savegame_, game_, level_;
 };
 
 // Begins the game as soon as the app stands.

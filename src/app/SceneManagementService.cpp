@@ -1,6 +1,9 @@
 #include "app/SceneManagementService.h"
 
 #include <algorithm>
+#include <utility>
+
+#include "foundation/Logger.h"
 
 namespace app {
 
@@ -20,30 +23,49 @@ void SceneManagementService::Request(Sequence sequence) {
   if (std::ranges::find(requests_, sequence) == requests_.end()) requests_.push_back(sequence);
 }
 
+// Adds a step that makes something. If it fails, there is nothing to continue or to show; another request begins anew.
+void SceneManagementService::Make(Step step) {
+  steps_.push_back([this, step = std::move(step)] {
+    try {
+      return step();
+    } catch (...) {
+      steps_.clear();
+      onError_.Publish({savegame::LoadErrorReason::SceneCreationError, foundation::ErrorMessage(std::current_exception())});
+      throw;
+    }
+  });
+}
+
 void SceneManagementService::Begin(Sequence sequence) {
-  const auto step = [this](auto action) {
+  const auto load = [this](SceneIndex scene) {
+    Make([this, scene] {
+      loader_.Load(scene);
+      return true;
+    });
+  };
+  const auto unload = [this](auto action) {
     steps_.push_back([action] {
       action();
       return true;
     });
   };
-  step([this] { loader_.Load(SceneIndex::LoadingScreen); });
+  load(SceneIndex::LoadingScreen);
   if (sequence != Sequence::InitializeGame) {
-    step([this] { loader_.UnloadLevel(); });
-    step([this] { loader_.Unload(SceneIndex::Game); });
+    unload([this] { loader_.UnloadLevel(); });
+    unload([this] { loader_.Unload(SceneIndex::Game); });
   }
   if (sequence != Sequence::ReloadGameScene) {
-    step([this] {
+    unload([this] {
       loader_.Unload(SceneIndex::Savegame);
       isSavegameLoaded_ = false;  // the report comes while the scene is being loaded
-      loader_.Load(SceneIndex::Savegame);
     });
+    load(SceneIndex::Savegame);
     steps_.push_back([this] {
       isWaitingForSavegame_ = !isSavegameLoaded_;
       return isSavegameLoaded_;
     });
   }
-  step([this] { loader_.Load(SceneIndex::Game); });
+  load(SceneIndex::Game);
 }
 
 void SceneManagementService::Continue() {
@@ -60,18 +82,13 @@ void SceneManagementService::Continue() {
 }
 
 void SceneManagementService::LoadGameLevelScene(int sceneIndex) {
-  steps_.push_back([this, sceneIndex] {
+  Make([this, sceneIndex] {
     if (!canStartLoading_) return false;
     loadingProgress_.Set(0);
-    try {
-      loader_.BeginLevel(sceneIndex);
-    } catch (...) {
-      steps_.clear();  // there is nothing to continue or to show: the loading screen stays, and another request begins anew
-      throw;
-    }
+    loader_.BeginLevel(sceneIndex);
     return true;
   });
-  steps_.push_back([this] {
+  Make([this] {
     loadingProgress_.Set(loader_.ContinueLevel());
     return loadingProgress_.Value() >= 1;
   });

@@ -1,7 +1,7 @@
 // Brings up the contexts of the game one after the other and takes them down again, while the loading screen covers it.
 //
 // One thing at a time: what is asked for meanwhile follows, and the same wish twice is one. Each step has a frame of its own,
-// so the loading screen keeps moving.
+// so the loading screen keeps moving. When a scene can't be made, the loading screen stays and the player reads why.
 #pragma once
 
 #include <deque>
@@ -12,6 +12,7 @@
 #include "app/Interfaces.h"
 #include "foundation/Context.h"
 #include "foundation/Dispatcher.h"
+#include "savegame/Interfaces.h"
 
 namespace app {
 
@@ -31,7 +32,8 @@ class ISceneLoader {
   virtual void UnloadLevel() = 0;
 };
 
-class SceneManagementService final : public foundation::Implements<ISceneManagementService, ILoadingScreenProcess> {
+class SceneManagementService final
+    : public foundation::Implements<ISceneManagementService, ILoadingScreenProcess, savegame::ISavegameLoadingErrorPanelTrigger> {
  public:
   SceneManagementService(ISceneLoader& loader, foundation::IDispatcher& dispatcher, foundation::IDisposer& disposer);
 
@@ -46,12 +48,15 @@ class SceneManagementService final : public foundation::Implements<ISceneManagem
   LoadingScreenProcessType ProcessType() const override { return LoadingScreenProcessType::LevelSceneLoading; }
   void StartLoading(float) override { canStartLoading_ = true; }
 
+  const foundation::IObservable<savegame::LoadError>& OnError() const override { return onError_; }
+
  private:
   enum class Sequence { InitializeGame, ReloadSavegame, ReloadGameScene };
   using Step = std::function<bool()>;  // once in every frame until it returns true
 
   void Request(Sequence sequence);
   void Begin(Sequence sequence);
+  void Make(Step step);
   void Continue();
 
   ISceneLoader& loader_;
@@ -61,6 +66,7 @@ class SceneManagementService final : public foundation::Implements<ISceneManagem
   bool isSavegameLoaded_ = false;
   bool canStartLoading_ = false;  // from the first start on
   foundation::ReactiveProperty<float> loadingProgress_;
+  foundation::Subject<savegame::LoadError> onError_;
 };
 
 }  // namespace app

@@ -2,6 +2,8 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
+#include <string_view>
 
 #include "foundation/SerializableTime.h"
 
@@ -32,6 +34,19 @@ enum class InlineSpriteTag {
   CashIdleCity = 17,
   CashCapitalCity = 18,
   CashDesertCity = 19,
+};
+
+// The game as others know it: its makers and the stores. On a desktop, where no store has it, the website stands in.
+struct AppConfig {
+  static constexpr std::string_view File = "AppConfig";
+  std::string GoogleApiKey;
+  std::string Website;
+  static void Fields(auto& record, auto&& field) {
+    field("GoogleApiKey", record.GoogleApiKey);
+    field("Website", record.Website);
+  }
+  std::string AppStoreId() const { return "Firehouse - Editor"; }
+  std::string GetPlatformStoreUrl() const { return Website; }
 };
 
 // Ticks of points in time and of spans.

@@ -3,10 +3,16 @@
 #include <fmt/format.h>
 
 namespace app {
+namespace {
+
+constexpr const char* AccountKey = "VelmoraGames.Dunmere.VelmoraId";  // written when the player gets one
+
+}  // namespace
 
 std::string UserInfoService::GetCompleteUserInfoFormatted() const {
-  return fmt::format("{}z{} ({}) s.{} ", build_.Version(), build_.IsReleaseBackend() ? 'r' : 'd', build_.BuildNumber(),
-                     preferences_.SavegameId());
+  const std::string account = store_.Get(AccountKey, std::string());
+  return fmt::format("{}z{} ({}) {} ", build_.Version(), build_.IsReleaseBackend() ? 'r' : 'd', build_.BuildNumber(),
+                     account.empty() ? "s." + preferences_.SavegameId() : "v." + account);
 }
 
 }  // namespace app

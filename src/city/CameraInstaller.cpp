@@ -15,7 +15,7 @@ void CameraViewInstaller::Install(foundation::Context& game) {
 
 void CameraInstaller::Install(foundation::Context& level) {
   const auto& cities = level.Get<CityCollectionSavegame>();
-  const auto city = cities.Cities.find(cities.CurrentCityId);
+  const auto city = cities.Cities.find(level.Get<IActiveCityIdProvider>().ActiveCityId());
   level.BindValue(ReadMapScene(level.Get<engine::SceneNode>(), city == cities.Cities.end() ? CitySavegame{} : city->second,
                                level.Get<foundation::ILogger>()));
   level.BindAtOnce<CameraSwitchingModel>();

@@ -10,8 +10,8 @@ namespace city {
 
 class CityAudioController final {
  public:
-  CityAudioController(app::IMusicService& music, IProgressPersistence& progress, const CityConfig& cities) {
-    const auto city = std::ranges::find(cities.Cities, progress.CurrentCityId().Value(), &CitySettings::CityId);
+  CityAudioController(app::IMusicService& music, IActiveCityIdProvider& shown, const CityConfig& cities) {
+    const auto city = std::ranges::find(cities.Cities, shown.ActiveCityId(), &CitySettings::CityId);
     music.PlayMusic(city == cities.Cities.end() ? app::MusicId::Default : city->MusicClip.value_or(app::MusicId::Default));
   }
 };

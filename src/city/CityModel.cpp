@@ -18,6 +18,7 @@ std::vector<station::IFireStationModel*> Build(ICityPersistence& city, const sta
 
 foundation::Observable<int> HighestUnlocked(const std::vector<station::IFireStationModel*>& stations) {
   std::vector<foundation::Observable<AreaUnlockState>> states;
+  states.reserve(stations.size());
   for (station::IFireStationModel* station : stations) states.push_back(station->FireStationUnlockModel().UnlockState());
   return CombineLatest(std::move(states)).Select([&stations](const std::vector<AreaUnlockState>& all) {
     const auto last = std::find(all.rbegin(), all.rend(), AreaUnlockState::Unlocked);

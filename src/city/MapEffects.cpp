@@ -1,11 +1,20 @@
 #include "city/MapEffects.h"
 
+#include <algorithm>
 #include <chrono>
 
 #include "engine/Effect.h"
 #include "foundation/Time.h"
 
 namespace city {
+
+MapEffects::MapEffects(engine::World& world, engine::Models& models, foundation::IScheduler& scheduler, IActiveCityIdProvider& shown,
+                       const CityConfig& cities, foundation::IDisposer& disposer)
+    : world_(world), models_(models), scheduler_(scheduler), disposer_(disposer) {
+  const auto city = std::ranges::find(cities.Cities, shown.ActiveCityId(), &CitySettings::CityId);
+  if (city == cities.Cities.end()) return;
+  for (const std::string& name : city->CashParticleMaterials) cashMaterials_.push_back(&models.Material(name));
+}
 
 engine::Effect& MapEffects::Make(const char* name, const glm::vec3& position) {
   engine::SceneNode& place = engine::MakeNode(disposer_, &world_.Root(), name);
@@ -18,7 +27,11 @@ engine::Effect& MapEffects::Make(const char* name, const glm::vec3& position) {
   return effect;
 }
 
-void MapEffects::PlayCash(const glm::vec3& position) { Make("cash", position).Play(); }
+void MapEffects::PlayCash(const glm::vec3& position) {
+  engine::Effect& cash = Make("cash", position);
+  if (!cashMaterials_.empty()) cash.SetMaterials(cashMaterials_);
+  cash.Play();
+}
 
 void MapEffects::PlaySmoke(const glm::vec3& centre, const glm::vec3& size) {
   engine::Effect& smoke = Make("smoke", centre);

@@ -16,8 +16,8 @@ namespace city {
 
 class MapEffects final : public foundation::Implements<IMapEffects> {
  public:
-  MapEffects(engine::World& world, engine::Models& models, foundation::IScheduler& scheduler, foundation::IDisposer& disposer)
-      : world_(world), models_(models), scheduler_(scheduler), disposer_(disposer) {}
+  MapEffects(engine::World& world, engine::Models& models, foundation::IScheduler& scheduler, IActiveCityIdProvider& shown,
+             const CityConfig& cities, foundation::IDisposer& disposer);
 
   void PlayCash(const glm::vec3& position) override;
   void PlaySmoke(const glm::vec3& centre, const glm::vec3& size) override;
@@ -29,6 +29,7 @@ class MapEffects final : public foundation::Implements<IMapEffects> {
   engine::Models& models_;
   foundation::IScheduler& scheduler_;
   foundation::IDisposer& disposer_;
+  std::vector<const engine::Material*> cashMaterials_;  // of the city; none: as the effect is written
 };
 
 }  // namespace city

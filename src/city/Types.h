@@ -90,8 +90,9 @@ struct CitySettingsBase {
   std::string DescriptionTermKey;
   std::string IconSprite;
   std::string CashSprite;
-  int SceneIndex;  // of its level scene, 4 and up
-  double Cost;     // to unlock it, in the cash of CostResource
+  std::vector<std::string> CashParticleMaterials;  // what flies about when a call pays
+  int SceneIndex;                                  // of its level scene, 4 and up
+  double Cost;                                     // to unlock it, in the cash of CostResource
   CityId CostResource;
   std::string DataPrefix;  // its folder in assets/data/
   bool ComingSoon;
@@ -109,6 +110,7 @@ struct CitySettingsBase {
     field("DescriptionTermKey", record.DescriptionTermKey);
     field("IconSprite", record.IconSprite);
     field("CashSprite", record.CashSprite);
+    field("CashParticleMaterials", record.CashParticleMaterials);
     field("SceneIndex", record.SceneIndex);
     field("Cost", record.Cost);
     field("CostResource", record.CostResource);

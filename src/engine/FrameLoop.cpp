@@ -9,10 +9,13 @@ namespace {
 
 using foundation::Ticks;
 
-// Ctrl+C and a desktop that shuts down let the game say goodbye, as closing the window does.
+// Ctrl+C, a closed terminal and a desktop that shuts down let the game say goodbye, as closing the window does.
 volatile std::sig_atomic_t signalled = 0;
 void ObeySignals() {
-  for (const int signal : {SIGINT, SIGTERM}) std::signal(signal, [](int) { signalled = 1; });
+  const auto quit = [](int) { signalled = 1; };
+  for (const int signal : {SIGINT, SIGTERM}) std::signal(signal, quit);
+  if (std::signal(SIGHUP, quit) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);  // nohup: the game stays when the terminal goes
+  std::signal(SIGPIPE, [](int) {});                                        // whoever read the log may be gone by then
 }
 
 }  // namespace

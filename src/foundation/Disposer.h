@@ -1,15 +1,15 @@
 // Owners end things. Everything that can end belongs to one owner and ends with it, or earlier by itself.
 //
-//   IncidentModel::IncidentModel(IDispatcher& dispatcher, IDisposer& disposer) {
-//     dispatcher.EveryUpdate().Subscribe(disposer, [this] { Ring(); });  // never called after the end
-//     OnDisposal(disposer, [this] { count_ -= 1; });
+//   Siren::Siren(IDispatcher& dispatcher, Speakers& speakers, IDisposer& disposer) {
+//     dispatcher.EveryUpdate().Subscribe(disposer, [this] { Howl(); });  // never called after the end
+//     OnDisposal(disposer, [&speakers] { speakers.Release(); });
 //   }
 //
 // - The IDisposer& in a constructor ends with the object that is being made; whatever captures `this` names it.
 // - An owner ends its items in the order of adding, so what somebody uses ends before him. Ending frees no memory: that happens
 //   between two frames, so whatever is still on the stack stays valid.
 // - When a context ends, as a level does when its city is left, that is no event of the game: nobody inside hears anything any
-//   more, and nothing changes in the savegame. Only what stands in OnDisposal still runs.
+//   more, and nothing changes in the savegame. Only what stands in OnDisposal still runs: it tidies up and changes no record.
 // - Everything here runs on the main thread.
 //
 // Some models end by themselves while the game goes on: a call that was served or lost, a dismissed firefighter. Their Dispose()
@@ -29,8 +29,8 @@
 //       Dispose();
 //     }
 //     void Dispose() override {
-//       if (!End()) return;      // ends all that is tied to the call; it is freed when the frame is over
-//       onDisposed_.Publish();   // heard by everybody else
+//       if (!End()) return;     // ends all that is tied to the call; it is freed when the frame is over
+//       onDisposed_.Publish();  // heard by everybody else
 //     }
 //   };
 //

@@ -29,7 +29,9 @@ void detail::LogSubscriberError() {
 
 void Logger::Log(LogLevel level, std::string_view message, const std::exception_ptr& error) {
   constexpr const char* prefixes[] = {"", "", "", "Warning: ", "Error: ", "[FATAL] "};
-  fmt::print(stderr, "{}{}{}{}\n", prefixes[static_cast<int>(level)], message, error ? ": " : "", error ? ErrorMessage(error) : "");
+  const std::string line =
+      fmt::format("{}{}{}{}\n", prefixes[static_cast<int>(level)], message, error ? ": " : "", error ? ErrorMessage(error) : "");
+  std::fputs(line.c_str(), stderr);  // without complaint when the terminal has been closed
   for (ILogProvider* provider : providers_) provider->Log(level, message, error);
 }
 

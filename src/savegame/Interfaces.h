@@ -83,7 +83,7 @@ class ISavegameLifecycleProvider {
   virtual const foundation::IObservable<foundation::Unit>& OnLocalSavegameCreated() const = 0;
 };
 
-// Why a savegame can't be loaded. Support mails carry the name.
+// Why there is no game to play. Support mails carry the name.
 enum class LoadErrorReason {
   Unknown = 0,
   SavegameVersionTooHigh = 1,
@@ -94,6 +94,7 @@ enum class LoadErrorReason {
   SavegameCreationError = 6,
   MigrationError = 7,
   EmptyJsonString = 8,
+  SceneCreationError = 9,  // the savegame is fine
 };
 
 class LoadError : public std::runtime_error {

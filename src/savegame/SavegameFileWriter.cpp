@@ -34,91 +34,47 @@ fs::path PathOf(SavegameFile file, const engine::DataFolder& folder) {
 SavegameFileWriter::SavegameFileWriter(const engine::DataFolder& folder, foundation::IDispatcher& dispatcher, foundation::ILogger& logger,
                                        foundation::IDisposer& disposer)
     : paths_{PathOf(SavegameFile::Primary, folder), PathOf(SavegameFile::Backup, folder)},
-      dispatcher_(dispatcher),
       logger_(logger),
-      life_(disposer.Life()),
-      worker_([this] { Work(); }) {}
-
-SavegameFileWriter::~SavegameFileWriter() {
-  {
-    const std::lock_guard lock(mutex_);
-    isEnding_ = true;
-  }
-  changed_.notify_all();
-  worker_.join();
-}
+      disposer_(disposer),
+      worker_(dispatcher, logger) {}
 
 void SavegameFileWriter::Write(SavegameFile file, const SavegameSnapshot& savegame) {
-  Add({file, savegame, [this, file](const std::string& text) { Replace(file, text); },
-       [this, file](const std::exception_ptr& error) {
-         if (file == SavegameFile::Primary) isPrimarySaved_ = !error;
-         if (error) logger_.Error(error, "[Savegame] Could not write {}", paths_[Index(file)].string());
-       }});
+  const fs::path& path = paths_[Index(file)];
+  if (SetWaiting(file, savegame)) {
+    // No error: a clock that runs fast, as with --run, is simply ahead of the disk.
+    logger_.Warning("[Savegame] Writing {} was cancelled: a newer savegame takes its place", path.string());
+    return;
+  }
+  const bool isPrimary = file == SavegameFile::Primary;
+  worker_.Run([this, file] { Replace(file, TextOf(SetWaiting(file, nullptr))); })
+      .Then(
+          disposer_, [this, isPrimary] { isPrimarySaved_ |= isPrimary; },
+          [this, isPrimary, &path](const std::exception_ptr& error) {
+            if (isPrimary) isPrimarySaved_ = false;
+            logger_.Error(error, "[Savegame] Could not write {}", path.string());
+          });
 }
 
 foundation::Promise<std::string> SavegameFileWriter::GetStorableJson(const SavegameSnapshot& savegame) {
-  const foundation::Resolver<std::string> result;
-  const auto copy = std::make_shared<std::string>();
-  Add({std::nullopt, savegame, [copy](const std::string& text) { *copy = text; },
-       [copy, result](const std::exception_ptr& error) { error ? result.Reject(error) : result.Resolve(std::move(*copy)); }});
-  return result.Promise();
-}
-
-void SavegameFileWriter::Add(Job job) {
-  {
-    const std::lock_guard lock(mutex_);
-    const auto older = std::ranges::find_if(waiting_, [&](const Job& other) { return job.File && other.File == job.File; });
-    if (older == waiting_.end()) {
-      waiting_.push_back(std::move(job));
-    } else {
-      // No error: a clock that runs fast, as with --run, is simply ahead of the disk.
-      logger_.Warning("[Savegame] Writing {} was cancelled: a newer savegame takes its place", paths_[Index(*job.File)].string());
-      *older = std::move(job);
-    }
-  }
-  changed_.notify_all();
+  return worker_.Run([this, savegame] { return TextOf(savegame); });
 }
 
 bool SavegameFileWriter::Flush() {
-  {
-    std::unique_lock lock(mutex_);
-    changed_.wait(lock, [this] { return waiting_.empty() && !isWorking_; });
-  }
-  TellAnswers();
+  worker_.Flush();
   return isPrimarySaved_;
 }
 
-void SavegameFileWriter::Work() {
-  SavegameSnapshot savegame;
-  std::string text;  // of this savegame; both files usually get the same
-  std::unique_lock lock(mutex_);
-  while (true) {
-    changed_.wait(lock, [this] { return isEnding_ || !waiting_.empty(); });
-    if (waiting_.empty()) return;
-    Job job = std::move(waiting_.front());
-    waiting_.pop_front();
-    isWorking_ = true;
-    lock.unlock();
+SavegameSnapshot SavegameFileWriter::SetWaiting(SavegameFile file, SavegameSnapshot savegame) {
+  const std::lock_guard lock(mutex_);
+  return std::exchange(waiting_[Index(file)], std::move(savegame));
+}
 
-    std::exception_ptr error;
-    try {
-      if (savegame != job.Savegame) {
-        text = CompressedSavegameConverter::ToStorable(ToJson(*job.Savegame));
-        savegame = job.Savegame;
-      }
-      job.Use(text);
-    } catch (...) {
-      error = std::current_exception();
-    }
-
-    lock.lock();
-    answers_.push_back([answer = std::move(job.Answer), error] { answer(error); });
-    dispatcher_.Post([this, life = life_] {
-      if (*life) TellAnswers();
-    });
-    isWorking_ = false;
-    changed_.notify_all();
+const std::string& SavegameFileWriter::TextOf(const SavegameSnapshot& savegame) {
+  if (savegame != latest_) {
+    text_ = CompressedSavegameConverter::ToStorable(ToJson(*savegame));
+    latest_ = savegame;
   }
+  return text_;
 }
 
 void SavegameFileWriter::Replace(SavegameFile file, const std::string& text) {
@@ -128,15 +84,6 @@ void SavegameFileWriter::Replace(SavegameFile file, const std::string& text) {
   if (keepsPresentFile) KeepAside(path);
   keepsPresentFile = false;
   engine::WriteFile(path, text);
-}
-
-void SavegameFileWriter::TellAnswers() {
-  std::vector<std::function<void()>> answers;
-  {
-    const std::lock_guard lock(mutex_);
-    answers.swap(answers_);
-  }
-  for (const auto& answer : answers) logger_.Guard("[Savegame] Somebody who waited for a savegame", answer);
 }
 
 }  // namespace savegame

@@ -5,20 +5,13 @@
 
 #include <array>
 #include <atomic>
-#include <condition_variable>
-#include <deque>
-#include <exception>
 #include <filesystem>
-#include <functional>
 #include <mutex>
-#include <optional>
 #include <string>
-#include <thread>
-#include <vector>
 
 #include "engine/DataFolder.h"
 #include "foundation/ContextParts.h"
-#include "foundation/Dispatcher.h"
+#include "foundation/Worker.h"
 #include "savegame/Interfaces.h"
 
 namespace savegame {
@@ -29,7 +22,6 @@ class SavegameFileWriter final : public foundation::Implements<ISavegameFileWrit
  public:
   SavegameFileWriter(const engine::DataFolder& folder, foundation::IDispatcher& dispatcher, foundation::ILogger& logger,
                      foundation::IDisposer& disposer);
-  ~SavegameFileWriter() override;  // first finishes what waits
 
   void Write(SavegameFile file, const SavegameSnapshot& savegame) override;
   foundation::Promise<std::string> GetStorableJson(const SavegameSnapshot& savegame) override;
@@ -37,34 +29,25 @@ class SavegameFileWriter final : public foundation::Implements<ISavegameFileWrit
   void KeepPresentFile(SavegameFile file) override { keepsPresentFile_[Index(file)] = true; }
 
  private:
-  struct Job {
-    std::optional<SavegameFile> File;
-    SavegameSnapshot Savegame;
-    std::function<void(const std::string& text)> Use;       // on the worker
-    std::function<void(const std::exception_ptr&)> Answer;  // on the main thread, with the error if there was one
-  };
-
   static std::size_t Index(SavegameFile file) { return static_cast<std::size_t>(file); }
-  void Add(Job job);
-  void Work();
+  SavegameSnapshot SetWaiting(SavegameFile file, SavegameSnapshot savegame);  // returns what waited until now
+  // On the worker:
+  const std::string& TextOf(const SavegameSnapshot& savegame);
   void Replace(SavegameFile file, const std::string& text);
-  void TellAnswers();
 
   const std::array<std::filesystem::path, 2> paths_;
-  foundation::IDispatcher& dispatcher_;
   foundation::ILogger& logger_;
-  const std::shared_ptr<const bool> life_;
+  foundation::IDisposer& disposer_;
   bool isPrimarySaved_ = true;
   std::array<std::atomic<bool>, 2> keepsPresentFile_{};
 
-  std::mutex mutex_;  // guards what follows
-  std::condition_variable changed_;
-  std::deque<Job> waiting_;
-  bool isWorking_ = false;
-  bool isEnding_ = false;
-  std::vector<std::function<void()>> answers_;
+  std::mutex mutex_;
+  std::array<SavegameSnapshot, 2> waiting_;  // guarded by mutex_
 
-  std::thread worker_;  // begins when all else is there
+  SavegameSnapshot latest_;  // the worker's own
+  std::string text_;         // of the latest savegame; both files usually get the same
+
+  foundation::Worker worker_;
 };
 
 }  // namespace savegame

@@ -36,7 +36,7 @@ class IIncidentModel : public foundation::IDisposer {
  public:
   virtual IncidentType Type() const = 0;
   virtual const foundation::ReactiveProperty<IncidentStateType>& State() const = 0;
-  virtual const foundation::ReactiveProperty<double>& RemainingSeconds() const = 0;  // until it is lost; 0 while nobody loses patience
+  virtual double RemainingSeconds() const = 0;  // until it is lost; 0 once a crew has it, and while it is on the phone
   virtual const foundation::IObservable<foundation::Unit>& OnDisposed() const = 0;   // served or lost; the station's list is without it
   virtual const foundation::IObservable<foundation::Unit>& OnCompleted() const = 0;  // paid, before the above
   virtual void SetState(IncidentStateType state) = 0;

@@ -85,6 +85,25 @@ AreaType ToAreaType(FireStationQueueIdentifier queue) {
   ThrowOutOfRange("queue", queue);
 }
 
+staff::EmergencyStaffActivity ToActivity(FireStationQueueIdentifier queue) {
+  using staff::EmergencyStaffActivity;
+  switch (queue) {
+    case FireStationQueueIdentifier::EquipmentRoomEquip:
+    case FireStationQueueIdentifier::MedicalEquipmentRoomEquip:
+      return EmergencyStaffActivity::Equip;
+    case FireStationQueueIdentifier::EquipmentRoomCooldown:
+    case FireStationQueueIdentifier::MedicalEquipmentRoomCooldown:
+      return EmergencyStaffActivity::Unequip;
+    case FireStationQueueIdentifier::Kitchen:
+    case FireStationQueueIdentifier::Bathroom:
+      return EmergencyStaffActivity::Cooldown;
+    case FireStationQueueIdentifier::Garage:
+    case FireStationQueueIdentifier::MedicalGarage:
+      return EmergencyStaffActivity::Garage;
+  }
+  ThrowOutOfRange("queue", queue);
+}
+
 std::optional<StatType> StatsConfig::GetAreaProcessingSpeedStat(AreaType area) const {
   const auto found = std::ranges::find(Areas, area, &AreaStatMapping::AreaType);
   return found == Areas.end() ? std::nullopt : std::optional(found->ProcessingSpeedStat);

@@ -128,6 +128,7 @@ std::string ToString(const AreaId& id);
 StatValueType GetValueType(StatType stat);  // throws std::out_of_range for a number that is no stat
 bool IsStaffSlotStat(StatType stat);
 AreaType ToAreaType(FireStationQueueIdentifier queue);  // throws std::out_of_range for the garages, which no area shows
+staff::EmergencyStaffActivity ToActivity(FireStationQueueIdentifier queue);  // of those who stand in it
 
 struct UpgradeableItemSavegame {
   int ItemId = 0;

@@ -90,11 +90,14 @@ TEST_F(SceneManagementTest, ASavegameThatCannotBeLoadedStopsTheStartUntilAnother
   EXPECT_EQ(Play().back(), "unload loading screen");
 }
 
-TEST_F(SceneManagementTest, TheLoadingScreenStaysWhenTheLevelIsMissing) {
+TEST_F(SceneManagementTest, TheLoadingScreenStaysWhenTheLevelIsMissingAndThePlayerIsTold) {
+  std::string told;
+  service_.OnError().Subscribe(owner_, [&](const savegame::LoadError& error) { told = error.ReasonName() + ": " + error.what(); });
   service_.StartLoading(0);
   loader_.HasLevels = false;
   service_.InitializeGame();
   EXPECT_EQ(Play().back(), "load game");
+  EXPECT_EQ(told, "SceneCreationError: no such level");
   loader_.HasLevels = true;
   service_.ReloadGameScene();
   EXPECT_EQ(Play().back(), "unload loading screen");

@@ -4,7 +4,9 @@
 #include <set>
 
 #include "engine/ConfigFile.h"
+#include "engine/Models.h"
 #include "events/Types.h"
+#include "foundation/Fakes.h"
 #include "staff/Interfaces.h"
 #include "station/CityData.h"
 #include "station/Types.h"
@@ -32,12 +34,16 @@ TEST(ConfigFiles, EveryCityHasItsTablesStationsTextsAndScene) {
   std::vector<city::CitySettingsBase> all(cities.begin(), cities.end());
   all.insert(all.end(), eventCities.begin(), eventCities.end());
 
+  foundation::FakeLogger logger;
+  engine::Models models(logger);
+  models.Load(SOURCE_DIR "/assets/models");
   std::set<int> scenes;
   for (const city::CitySettingsBase& city : all) {
     SCOPED_TRACE(city.DataPrefix);
     EXPECT_GE(city.SceneIndex, 4);  // the scenes before are those of the game itself
     EXPECT_TRUE(scenes.insert(city.SceneIndex).second);
     EXPECT_TRUE(terms.contains(city.NameTermKey) && terms.contains(city.DescriptionTermKey));
+    for (const std::string& material : city.CashParticleMaterials) EXPECT_TRUE(models.Has(material)) << material;
     std::vector<int> stations;
     for (const city::CityStationSettings& station : city.FireStations) {
       EXPECT_TRUE(terms.contains(station.Name)) << station.Name;

@@ -14,13 +14,20 @@ TEST(MapEffects, LeaveNothingBehindWhenTheyAreOver) {
   engine::World world;
   engine::Models models(frames.Logger);
   models.Load(SOURCE_DIR "/assets/models");
-  MapEffects effects(world, models, scheduler, frames.Owner);
+  struct : IActiveCityIdProvider {
+    CityId ActiveCityId() const override { return CityId::IdleCity; }
+  } shown;
+  CityConfig cities;
+  cities.Cities.emplace_back().CityId = CityId::IdleCity;
+  cities.Cities.back().CashParticleMaterials = {"cash_silver"};
+  MapEffects effects(world, models, scheduler, shown, cities, frames.Owner);
   frames.Time.OnUpdate().Subscribe(frames.Owner, [&](const foundation::FrameTimeData& frame) { world.Advance(frame.DeltaTime()); });
 
   effects.PlayCash({1, 0, 1});
   effects.PlaySmoke({0, 0, 0}, {2, 1, 3});
   frames.Pass(0.1);
   ASSERT_EQ(world.Effects().size(), 2u);
+  world.Effects()[0]->Visit([](const glm::mat4&, const engine::Material& worn) { EXPECT_EQ(worn.Name, "cash_silver"); });
   EXPECT_EQ(world.Effects()[1]->AliveCount(), 13u);
   frames.Pass(10);
   EXPECT_TRUE(world.Effects().empty());

@@ -3,6 +3,9 @@
 #include <gmock/gmock.h>
 #include <unistd.h>
 
+#include <csignal>
+#include <cstdlib>
+
 #include "engine/Files.h"
 #include "engine/Options.h"
 #include "engine/PreferenceStore.h"
@@ -38,6 +41,19 @@ TEST_F(ProgramTest, PlaysTheGivenTimeAndSavesAtTheEnd) {
   EXPECT_EQ(code, 0);
   EXPECT_NEAR(reached, 9, 0.001);
   EXPECT_TRUE(ReadFile(folder_ + "/preferences.json").has_value());
+}
+
+TEST_F(ProgramTest, SavesWhenItsTerminalIsClosed) {
+  for (const int signal : {SIGHUP, SIGTERM, SIGINT}) {
+    const auto play = [&] {
+      std::exit(Run({"--run", "1e9"}, [signal](foundation::Context& project) {
+        project.Get<PreferenceStore>().Set("ended by", signal);
+        project.Get<foundation::IDispatcher>().EveryUpdate().Subscribe(project.Owner(), [signal] { std::raise(signal); });
+      }));
+    };
+    EXPECT_EXIT(play(), testing::ExitedWithCode(0), "");
+    EXPECT_THAT(ReadFile(folder_ + "/preferences.json").value_or(""), testing::HasSubstr(std::to_string(signal)));
+  }
 }
 
 TEST_F(ProgramTest, ExitCodesTellWhatWentWrong) {

@@ -4,37 +4,48 @@
 //   game.Tap(game.Find("open_settings"));
 //   game.Tap("Language");
 //   EXPECT_THAT(game.Texts(), Contains("Español"));
+//
+// Behind the screen it reaches whatever the present level provides, and the savegame:
+//
+//   game.Savegame().GemsSavegame.Gems = 100;  // before anybody reads it
+//   game.Restart();
+//   game.TapNode(game.FindNode("Station2"));
+//   EXPECT_TRUE(game.PassUntil([&] { return game.Get<city::IAreaInfoPanelModel>().CurrentTab().Value().has_value(); }));
 #pragma once
 
 #include <gmock/gmock.h>
 #include <unistd.h>
 
 #include <filesystem>
+#include <optional>
 
 #include "app/Installers.h"
 #include "app/Interfaces.h"
+#include "app/SceneLoader.h"
+#include "city/Interfaces.h"
+#include "engine/BoundsCalculator.h"
 #include "engine/DataFolder.h"
+#include "engine/Files.h"
 #include "engine/FrameLoop.h"
 #include "engine/Hands.h"
 #include "engine/Options.h"
 #include "engine/Program.h"
+#include "engine/World.h"
+#include "savegame/Types.h"
 
 namespace play {
 
 class Game {
  public:
-  // In a folder of its own; another game on the same folder goes on with its savegame.
-  explicit Game(const std::filesystem::path& folder = FreshFolder()) : data_(folder) {
+  // In a folder of its own; another game on the same folder goes on with its savegame. With a size it also draws, into memory.
+  explicit Game(std::filesystem::path folder = FreshFolder(), glm::ivec2 size = {0, 0}) : folder_(std::move(folder)) {
     options_.Headless = true;
+    options_.Size = size;
+    if (size.x > 0) options_.Shot = "drawn";
     options_.Run = foundation::Ticks{0};
     options_.Language = "en";
     options_.Seed = 1;
-    project_.BindInstance(options_);
-    project_.BindInstance(data_);
-    engine::InstallEngine(project_, options_, data_);
-    app::ProjectInstaller::Install(project_);
-    project_.Start();
-    Pass(2);
+    Start(foundation::SystemClock().UtcNow());
   }
   ~Game() { End(); }
   Game(const Game&) = delete;
@@ -47,17 +58,40 @@ class Game {
     return folder;
   }
 
-  // Game time, in frames.
-  void Pass(double seconds) {
-    foundation::ManualClock& clock = Get<foundation::ManualClock>();
-    for (const foundation::Ticks end = clock.Elapsed() + foundation::FromSeconds(seconds); clock.Elapsed() < end;) {
-      clock.Advance(std::chrono::milliseconds(16));
-      Get<engine::FrameLoop>().Frame();
-    }
-  }
+  // Whatever the present level provides, or the contexts above it. Gone after a reload.
   template <class T>
   T& Get() {
-    return project_.Get<T>();
+    return project_->Get<app::SceneLoader>().Innermost().Get<T>();
+  }
+  savegame::SavegameData& Savegame() { return Get<savegame::Savegame>().Data; }
+
+  // Game time, in frames.
+  void Pass(double seconds) {
+    PassUntil([] { return false; }, seconds);
+  }
+  // Until it holds. False if it doesn't within so many seconds.
+  bool PassUntil(const std::function<bool()>& holds, double limit = 60) {
+    auto& clock = project_->Get<foundation::ManualClock>();
+    auto& loop = project_->Get<engine::FrameLoop>();
+    for (const foundation::Ticks end = clock.Elapsed() + foundation::FromSeconds(limit); !holds();) {
+      if (clock.Elapsed() >= end) return false;
+      clock.Advance(std::chrono::milliseconds(16));
+      loop.Frame();
+    }
+    return true;
+  }
+  // In the background, where no frames pass.
+  void StayAway(double seconds) {
+    auto& dispatcher = Get<foundation::LoopDispatcher>();
+    dispatcher.Pause(true);
+    Get<foundation::ManualClock>().Advance(foundation::FromSeconds(seconds));
+    dispatcher.Pause(false);
+  }
+  // Quits as closing the window does, and starts again on the same folder so much later.
+  void Restart(double secondsLater = 0) {
+    const foundation::DateTime now = Get<foundation::ManualClock>().UtcNow();
+    End();
+    Start(now + foundation::FromSeconds(secondsLater));
   }
 
   std::vector<std::string> Texts() { return engine::ReadTexts(Get<engine::Interface>()); }
@@ -76,24 +110,57 @@ class Game {
     engine::Tap(Get<engine::Interface>(), text);
     Pass(0.5);
   }
+  // Needs a game that draws.
+  void SavePicture(const std::filesystem::path& file) { engine::WriteFile(file, Get<engine::Window>().TakePicture()); }
   void PressBackKey() {
     Get<engine::InputRouter>().Press(engine::Key::Back);
     Pass(0.5);
     Get<engine::InputRouter>().Release(engine::Key::Back);
   }
-  // As closing the window does.
-  void End() {
-    if (std::exchange(ended_, true)) return;
-    Get<foundation::LoopDispatcher>().Quit();
-    project_.Dispose();
-    foundation::FreeEnded();
+
+  // By its name in the scene or model, or a path such as "Station1/Garage".
+  engine::SceneNode& FindNode(std::string_view path) {
+    if (engine::SceneNode* found = Get<engine::World>().Root().Find(path)) return *found;
+    throw std::runtime_error("Nowhere in the world is " + std::string(path));
+  }
+  // Moves the map there first if it is out of sight. Whatever lies above it gets the tap instead.
+  void TapNode(const engine::SceneNode& node) {
+    const glm::vec3 middle =
+        (node.Collider() ? engine::BoundsCalculator::GetColliderBounds(node) : engine::BoundsCalculator::GetSceneObjectBounds(node)).Centre;
+    const engine::Camera& camera = *Get<engine::World>().MainCamera();
+    if (!camera.Area().Contains(camera.ToScreen(middle))) {
+      Get<city::IGameCameraController>().FocusOn(middle, 1, city::CameraZoomLevel::Default);
+      Pass(2);
+    }
+    for (const auto what : {engine::PointerEvent::Kind::Down, engine::PointerEvent::Kind::Up})
+      Get<engine::InputRouter>().Handle(engine::PointerEvent{what, 0, camera.ToScreen(middle)});
+    Pass(0.5);
   }
 
  private:
+  void Start(foundation::DateTime now) {
+    data_.emplace(folder_);
+    project_.emplace();
+    project_->BindInstance(options_);
+    project_->BindInstance(*data_);
+    engine::InstallEngine(*project_, options_, *data_);
+    project_->Get<foundation::ManualClock>().SetUtcNow(now);
+    app::ProjectInstaller::Install(*project_);
+    project_->Start();
+    Pass(2);
+  }
+  void End() {
+    project_->Get<foundation::LoopDispatcher>().Quit();
+    project_->Dispose();
+    foundation::FreeEnded();
+    project_.reset();
+    data_.reset();
+  }
+
+  const std::filesystem::path folder_;
   engine::Options options_;
-  engine::DataFolder data_;
-  foundation::Context project_;
-  bool ended_ = false;
+  std::optional<engine::DataFolder> data_;
+  std::optional<foundation::Context> project_;
 };
 
 }  // namespace play

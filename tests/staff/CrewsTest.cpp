@@ -28,7 +28,7 @@ TEST(Crews, GoOnWhereTheyWere) {
   for (const auto& one : cases) {
     StaffedTown town({one.Staff, one.Crews});
     EXPECT_EQ(town.Activities(), one.Activities);
-    EXPECT_EQ(town.Calls().Count(), one.Calls) << one.Activities;
+    EXPECT_EQ(town.Incidents().GetAllIncidents().Count(), one.Calls) << one.Activities;
     for (std::size_t i = 0; i < one.NextHires.size(); ++i) town.Station().EmergencyStaffModelPool().Create(IncidentType::Fire);
     EXPECT_EQ(town.Activities(), one.Activities + one.NextHires);
     for (EmergencyStaffModel* staff : town.Firefighters()) {
@@ -65,10 +65,10 @@ TEST(Crews, AreStoredWithTheirCallFromItsDispatchUntilTheTruckHasParked) {
   board();
   town.Leave();  // a truck that was out starts again from the garage
   town.Enter();
-  EXPECT_EQ(town.Calls().Count(), 1);
+  EXPECT_EQ(town.Incidents().GetAllIncidents().Count(), 1);
   board();
   town.Park(town.Truck(0));
-  EXPECT_EQ(town.Calls().Count(), 0);
+  EXPECT_EQ(town.Incidents().GetAllIncidents().Count(), 0);
   EXPECT_EQ(town.SavedCrewsUnderWay(), 0);
   EXPECT_EQ(town.Activities(), "UUII");
 
@@ -105,7 +105,7 @@ TEST(Crews, AreStoredRightAfterManyDaysOfHiringAndFiring) {
     int crews = 0;
     for (const auto& [activity, count] : town.Saved().Staff.at(AreaType::Garage).CrewCountByActivity) crews += count;
     ASSERT_EQ(crews * 2, town.Firefighters().size()) << step;
-    ASSERT_EQ(town.SavedCrewsUnderWay(), town.Calls().Count()) << step;
+    ASSERT_EQ(town.SavedCrewsUnderWay(), town.Incidents().GetAllIncidents().Count()) << step;
     town.Frames.Next();
   }
   EXPECT_GT(served, 100);

@@ -49,9 +49,10 @@ TEST(Figures, ABusyStationNeverStops) {
     if (second % 180 == 0) done.clear();
     city.Live(1);
     const std::vector<EmergencyStaffModel*> people = city.Firefighters();
-    for (EmergencyStaffModel* one : people) done[one].insert(one->CurrentActivity());
+    for (EmergencyStaffModel* one : people)
+      if (one->CurrentActivity() != EmergencyStaffActivity::Idle) done[one].insert(one->CurrentActivity());
     if (second % 180 != 179) continue;
-    for (const auto& [one, activities] : done) EXPECT_EQ(activities.size(), 5u) << "in minute " << second / 60;
+    for (const auto& [one, activities] : done) EXPECT_EQ(activities.size(), 4u) << "in minute " << second / 60;
   }
   EXPECT_THAT(city.Frames.Logger.Messages, IsEmpty());
 }
@@ -115,8 +116,18 @@ TEST(Figures, WhoeverIsFiredLeavesNothingBehind) {
     EXPECT_EQ(city.Station().InteractionPointPool().GetInteractableCount(area).Value(), places) << ToString(area);
 }
 
+TEST(Figures, NobodyWaitsWhereNothingHasBeenBought) {
+  using enum EmergencyStaffActivity;
+  LivingCity city({4, {{Cooldown, 1}}});
+  for (station::IUpgradeableItem* toilet : city.Station().UpgradeableItemPool().GetUpgradeableItems(AreaType::Bathroom))
+    toilet->LevelModel().SetLevel(0);
+  city.HasCalls = false;
+  city.Live(40);
+  for (EmergencyStaffModel* one : city.Firefighters()) EXPECT_EQ(one->CurrentActivity(), Idle);
+}
+
 TEST(Figures, PhoneOperatorsSitAtTheirPhones) {
-  LivingCity city({});
+  LivingCity city({}, 3);
   const auto& staff = city.Station().PhoneOperatorStaffModelPool().Staff();
   const auto sitting = [&] {
     int people = 0;

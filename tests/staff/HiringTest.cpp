@@ -70,7 +70,7 @@ TEST_F(HiringTest, ACrewThatIsOutLosesItsCall) {
     }
     town.Station().StaffHiringModelPool().GetModel(AreaType::Garage).Fire();
     EXPECT_EQ(town.Firefighters().size(), 2);
-    EXPECT_EQ(town.Calls().Count(), 1);
+    EXPECT_EQ(town.Incidents().GetAllIncidents().Count(), 1);
     EXPECT_EQ(town.SavedCrewsUnderWay(), 1);
     for (const std::size_t leaving : one.Leaving) EXPECT_TRUE(staff[leaving]->IsDisposed()) << leaving;
   }

@@ -81,23 +81,34 @@ struct CityInScene {
     for (const char* folder : {"models", "scenes"}) Models.Load(std::filesystem::path(SOURCE_DIR "/assets") / folder);
   }
   station::CityData Tables{"IdleCity", station::ImportEntityProvider({SOURCE_DIR "/assets/data"})};
+  station::IncidentsConfig Calls = engine::LoadConfig<station::IncidentsConfig>(SOURCE_DIR "/assets/config");
+  FakeBoost Boost;
   foundation::FakeLogger Faults;  // of the model files
   engine::Models Models{Faults};
   engine::World Map;
 };
 
 class LivingCity final : public CityInScene,
-                         public StaffedCity,
+                         public station::FakeCity,
                          public foundation::Implements<station::IFireStationViewPool, app::IMapProjection> {
  public:
-  // So many stations are open, and these people work in each garage.
-  explicit LivingCity(const StaffSavegame& garage, int stations = 1) : StaffedCity(Tables) {
+  // So many stations are open, and these people work in each garage. Without phone operators, calls come only from here.
+  explicit LivingCity(const StaffSavegame& garage, int phoneOperators = 0, int stations = 1) : FakeCity(Tables) {
     engine::SceneLoading loading(Models, "IdleCity", Frames.Owner);
     while (loading.Continue() < 1) continue;
     Scene = &loading.Scene();
     for (engine::SceneNode* station : Scene->FindAll("Station")) views_.push_back(&stations_.emplace_back(*station));
     InstallMore = [this](foundation::Context& level) {
-      InstallPeople(level, Tables, engine::LoadConfig<station::IncidentsConfig>(SOURCE_DIR "/assets/config"));
+      level.BindFactory<foundation::CountdownTimer, foundation::CountdownTimerFactory>();
+      level.BindInstance(Tables.StaffData());
+      level.BindInstance(Calls);
+      level.BindInstance(Boost);
+      StaffInstaller::Install(level);
+      station::CallsInstaller::Install(level);
+      station::VehiclesInstaller::Install(level);
+      level.BindFactory<OnlyWages, economy::FireStationCashFlowProviderFactory>();
+      level.BindFactory<station::FireStationModel, station::FireStationModelFactory>();
+
       level.BindInstance(static_cast<station::IFireStationViewPool&>(*this));
       level.BindInstance(static_cast<app::IMapProjection&>(*this));
       level.BindInstance(*Scene);
@@ -105,15 +116,14 @@ class LivingCity final : public CityInScene,
       level.BindInstance(Map);
       level.Bind<app::OverTheMap>();
       level.BindValue(engine::LoadConfig<StaffIntentionIndicatorConfig>(SOURCE_DIR "/assets/config"));
-      level.BindValue(city::GroundsOf(*Scene, Models, Tables));
-      level.Bind<engine::Crowd>();
+      level.BindAtOnce<city::StationCrowd>();
       StaffFiguresInstaller::Install(level);
     };
     Enter();
     Leave();
     for (int id = 1; id <= stations; ++id) {
       Saved(id).UnlockState = station::AreaUnlockState::Unlocked;
-      Saved(id).Staff = {{AreaType::Lobby, {3, {}}}, {AreaType::Garage, garage}};
+      Saved(id).Staff = {{AreaType::Lobby, {phoneOperators, {}}}, {AreaType::Garage, garage}};
       for (auto& [type, area] : Saved(id).Areas) {
         area.UnlockState = station::AreaUnlockState::Unlocked;
         for (station::UpgradeableItemSavegame& item : area.Items) item.Level = 1;
@@ -126,16 +136,23 @@ class LivingCity final : public CityInScene,
     for (; seconds > 0; seconds -= frame) {
       const bool rings = HasCalls && (nextCall_ -= frame) < 0;
       if (rings) nextCall_ = 8;
-      for (std::size_t id = 1; id <= views_.size(); ++id) {
-        if (rings) Dispatch(static_cast<int>(id));
-        for (auto* truck : Station(static_cast<int>(id)).EmergencyVehicleModelPool().GetVehicles(IncidentType::Fire)) {
+      for (station::IFireStationModel* station : Get<city::ICityModel>().FireStations()) {
+        if (rings) station->IncidentModelPool().SpawnIncident(IncidentType::Fire).SetState(IncidentStateType::WaitingForCrew);
+        for (auto* truck : station->EmergencyVehicleModelPool().GetVehicles(IncidentType::Fire)) {
           double& gone = gone_[truck];
-          gone = HasWholeCrew(*truck) ? gone + frame : 0;
-          if (gone > 10) Park(*truck);
+          gone = truck->State().Value() == station::EmergencyVehicleState::Driving ? gone + frame : 0;
+          if (gone > 10) truck->State().Set(station::EmergencyVehicleState::Idle);
         }
       }
       Frames.Pass(frame, frame);
     }
+  }
+  std::vector<EmergencyStaffModel*> Firefighters() {
+    std::vector<EmergencyStaffModel*> all;
+    for (IEmergencyStaffModel* one : Station().EmergencyStaffModelPool().GetStaff(IncidentType::Fire)) {
+      all.push_back(&EmergencyStaffModel::From(*one));
+    }
+    return all;
   }
 
   const std::vector<station::IFireStationView*>& FireStationViews() override { return views_; }

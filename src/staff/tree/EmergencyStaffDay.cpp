@@ -95,7 +95,7 @@ Sequence EmergencyStaffDay::QueueAndInteract(Queue queue, Activity activity) {
 
 Sequence EmergencyStaffDay::RestInCooldownArea() {
   return Sequence{
-      Do{[this] { cooldownArea_ = around_.AreaDecider.ChooseCooldownArea(); }},
+      ChooseCooldownArea(),
       SequenceIf{
           Do{[this] { return cooldownArea_ == AreaType::Kitchen; }},
           QueueAndInteract(Queue::Kitchen, Activity::Cooldown),
@@ -105,6 +105,22 @@ Sequence EmergencyStaffDay::RestInCooldownArea() {
           QueueAndInteract(Queue::Bathroom, Activity::Cooldown),
       },
   };
+}
+
+// Kitchen and bathroom in turn. Where nothing has been bought yet he would wait in vain.
+Do EmergencyStaffDay::ChooseCooldownArea() {
+  return Do{[this] {
+    const AreaType next = around_.AreaDecider.ChooseCooldownArea();
+    const AreaType other = next == AreaType::Kitchen ? AreaType::Bathroom : AreaType::Kitchen;
+    cooldownArea_ = HasPlaces(next) ? next : HasPlaces(other) ? other : AreaType::Waiting;
+  }};
+}
+
+bool EmergencyStaffDay::HasPlaces(AreaType area) const {
+  return std::ranges::any_of(station_.UpgradeableItemPool().GetUpgradeableItems(area), [&](station::IUpgradeableItem* item) {
+    return item->LevelModel().Unlocked().Value() &&
+           !station_.InteractionPointPool().GetInteractionPointsForItem(area, item->ItemId()).empty();
+  });
 }
 
 // Who comes out of a savegame goes on with what he was at, then with everything that follows.

@@ -56,6 +56,7 @@ class EmergencyStaffDay final : public IActorBlackboard {
   Sequence QueueAndInteract(Queue queue, Activity activity);
   Sequence RestInCooldownArea();
 
+  Do ChooseCooldownArea();
   Do IsInActivity(Activity activity);
   Do SetActivity(Activity activity);
   Do SetSpeedPercentage(float speed);
@@ -78,6 +79,7 @@ class EmergencyStaffDay final : public IActorBlackboard {
   void GoTo(NodeRun& run, const NavigationDestination& destination);
   void StandInLine(NodeRun& run, Queue queue);
   bool IsNeeded() const;
+  bool HasPlaces(station::AreaType area) const;
 
   EmergencyStaffModel& staff_;
   const StaffSurroundings& around_;

@@ -4,8 +4,6 @@
 
 namespace station {
 
-using foundation::Observable;
-
 void UnlockableAreaPanelController::OpenPanelForFireStation(int fireStationId) {
   const city::CityStationSettings& station = settings_.GetFireStation(fireStationId);
   Show(city_.GetFireStation(fireStationId).FireStationUnlockModel(), station.Name, "FireStationUnlockDescription", station.PreviewSprite);

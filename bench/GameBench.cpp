@@ -1,0 +1,38 @@
+// What a frame of the whole game costs in its first city, unseen and on a phone. How long it takes to get there:
+// time build/release/firehouse --headless --run 1 --shot city.png
+#include <benchmark/benchmark.h>
+#include <sys/resource.h>
+
+#include "play/Game.h"
+
+namespace play {
+namespace {
+
+constexpr glm::ivec2 Phone(720, 1280);
+
+double Megabytes() {
+  rusage usage{};
+  ::getrusage(RUSAGE_SELF, &usage);
+  return static_cast<double>(usage.ru_maxrss) / 1024;
+}
+
+void PassFrames(benchmark::State& state, glm::ivec2 size) {
+  Game game(Game::FreshFolder(), size);
+  auto& clock = game.Get<foundation::ManualClock>();
+  auto& loop = game.Get<engine::FrameLoop>();
+  for (auto _ : state) {
+    clock.Advance(std::chrono::milliseconds(16));
+    loop.Frame();
+  }
+  state.counters["peak MB"] = Megabytes();
+}
+
+}  // namespace
+
+static void FrameWithoutAWindow(benchmark::State& state) { PassFrames(state, {0, 0}); }
+BENCHMARK(FrameWithoutAWindow)->Unit(benchmark::kMicrosecond);
+
+static void FrameOnAPhone(benchmark::State& state) { PassFrames(state, Phone); }
+BENCHMARK(FrameOnAPhone)->Unit(benchmark::kMillisecond)->UseRealTime();
+
+}  // namespace play

@@ -1,0 +1,43 @@
+// How long each city took to come up: first the contexts are installed, then everything in them is initialised.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "app/Interfaces.h"
+#include "city/Interfaces.h"
+#include "foundation/Clock.h"
+#include "foundation/Logger.h"
+
+namespace debug {
+
+class LoadingTimeProfiler final {
+ public:
+  LoadingTimeProfiler(foundation::IClock& clock, foundation::ILogger& logger);
+
+  void TrackLoadingTime(const std::string& levelId);
+  void OnInitStart();
+  void OnInitEnd();
+  // A line for each level, for a spreadsheet.
+  std::string ToCsvString() const;
+
+ private:
+  struct LoadingTimeItem {
+    std::string LevelId;
+    foundation::Ticks StartedAt{0}, InitStartedAt{0};
+    double TotalSeconds = 0, InstallSeconds = 0, InitSeconds = 0;
+  };
+
+  foundation::IClock& clock_;
+  foundation::ILogger& logger_;
+  std::vector<LoadingTimeItem> items_;  // the last one is the present one
+};
+
+// Tells it what the game does. Made with the game's scene.
+class LoadingTimeProfilerTrigger final {
+ public:
+  LoadingTimeProfilerTrigger(LoadingTimeProfiler& profiler, app::IApplicationStateProvider& state, city::IProgressPersistence& progress,
+                             foundation::IDisposer& disposer);
+};
+
+}  // namespace debug

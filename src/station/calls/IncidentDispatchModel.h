@@ -1,0 +1,39 @@
+#pragma once
+
+#include <map>
+
+#include "station/CallInterfaces.h"
+
+namespace foundation {
+class IDispatcher;
+}
+
+namespace station {
+
+// For the calls of one type at one station.
+class IncidentDispatchModel final : public IIncidentDispatchModel {
+ public:
+  IncidentDispatchModel(IFireStationModel& station, const IncidentMapping& mapping, foundation::IDispatcher& dispatcher,
+                        foundation::IDisposer& disposer);
+  IEmergencyVehicleModel* GetVehicleToDispatchWith() override;
+
+ private:
+  void AttemptDispatch();
+  IIncidentModel* FirstIncident(IncidentStateType state);
+
+  IFireStationModel& station_;
+  const IncidentMapping& mapping_;
+  bool dirty_ = false;  // a call or somebody of the crews has changed since the last attempt
+};
+
+class IncidentDispatchModelPool final : public IIncidentDispatchModelPool {
+ public:
+  IncidentDispatchModelPool(IFireStationModel& station, const IncidentsConfig& config, foundation::IDispatcher& dispatcher,
+                            foundation::IDisposer& disposer);
+  IIncidentDispatchModel& GetModel(IncidentType type) override { return models_.at(type); }
+
+ private:
+  std::map<IncidentType, IncidentDispatchModel> models_;
+};
+
+}  // namespace station

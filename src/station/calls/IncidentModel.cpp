@@ -1,0 +1,61 @@
+#include "station/calls/IncidentModel.h"
+
+#include <algorithm>
+
+#include "economy/Interfaces.h"
+#include "foundation/FrameTime.h"
+#include "foundation/Scheduler.h"
+#include "foundation/Stat.h"
+#include "station/ItemInterfaces.h"
+
+namespace station {
+
+IncidentModel::IncidentModel(int fireStationId, IncidentType type, const IncidentsConfig& config, IFireStationStatsModelPool& stats,
+                             economy::ICashPersistence& cash, economy::ITotalBoostModel& boost, foundation::IScheduler& scheduler,
+                             foundation::IFrameTimeProvider& time, foundation::Disposer& disposer)
+    : EndsByItself(disposer),
+      type_(type),
+      config_(config),
+      income_(stats.GetStatsModel(fireStationId).GetStat(config.Get(type).ResolutionIncomeStat).CurrentValue()),
+      cash_(cash),
+      boost_(boost),
+      scheduler_(scheduler),
+      time_(time),
+      patience_(disposer) {
+  WaitFor(config.CallExpirationTimeInSeconds);
+}
+
+void IncidentModel::WaitFor(float seconds) {
+  const foundation::Ticks patience = std::chrono::seconds(foundation::ToInt(seconds));
+  lostAt_ = time_.Current().Of(foundation::FrameTimeType::ScaledTime).Now + patience;
+  patience_.Reset();
+  scheduler_.Schedule(patience_, patience, [this] { Dispose(); });
+}
+
+double IncidentModel::RemainingSeconds() const {
+  return std::max(0.0, foundation::ToSeconds(lostAt_ - time_.Current().Of(foundation::FrameTimeType::ScaledTime).Now));
+}
+
+void IncidentModel::SetState(IncidentStateType state) {
+  if (IsDisposed()) return;
+  if (state == IncidentStateType::WaitingForCrew) {
+    WaitFor(config_.IncidentAssignExpirationTimeInSeconds);
+  } else if (state != IncidentStateType::CallRinging) {
+    patience_.Reset();
+    lostAt_ = {};
+  }
+  state_.Set(state);
+}
+
+void IncidentModel::Complete() {
+  if (IsDisposed()) return;
+  cash_.Cash().Set(cash_.Cash().Value() + income_.Value() * boost_.BoostFactor().Value());
+  onCompleted_.Publish();
+  Dispose();
+}
+
+void IncidentModel::Dispose() {
+  if (End()) onDisposed_.Publish();
+}
+
+}  // namespace station

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "foundation/Context.h"
+#include "foundation/ReactiveProperty.h"
+#include "foundation/Subject.h"
+#include "station/CallInterfaces.h"
+
+namespace economy {
+class ICashPersistence;
+class ITotalBoostModel;
+}  // namespace economy
+namespace foundation {
+class IFrameTimeProvider;
+class IScheduler;
+}  // namespace foundation
+
+namespace station {
+
+class IFireStationStatsModelPool;
+
+using IncidentFactory = foundation::Factory<IIncidentModel(int fireStationId, IncidentType)>;
+
+// Who calls hangs up when nobody answers, and finds help elsewhere when no crew is sent. A call that has its crew is never lost.
+class IncidentModel final : public foundation::EndsByItself<IIncidentModel> {
+ public:
+  IncidentModel(int fireStationId, IncidentType type, const IncidentsConfig& config, IFireStationStatsModelPool& stats,
+                economy::ICashPersistence& cash, economy::ITotalBoostModel& boost, foundation::IScheduler& scheduler,
+                foundation::IFrameTimeProvider& time, foundation::Disposer& disposer);
+
+  IncidentType Type() const override { return type_; }
+  const foundation::ReactiveProperty<IncidentStateType>& State() const override { return state_; }
+  double RemainingSeconds() const override;
+  const foundation::IObservable<foundation::Unit>& OnDisposed() const override { return onDisposed_; }
+  const foundation::IObservable<foundation::Unit>& OnCompleted() const override { return onCompleted_; }
+  void SetState(IncidentStateType state) override;
+  void Complete() override;
+  void Dispose() override;
+
+ private:
+  void WaitFor(float seconds);
+
+  const IncidentType type_;
+  const IncidentsConfig& config_;
+  const foundation::ReactiveProperty<double>& income_;
+  economy::ICashPersistence& cash_;
+  economy::ITotalBoostModel& boost_;
+  foundation::IScheduler& scheduler_;
+  foundation::IFrameTimeProvider& time_;
+  foundation::CustomLifecycle patience_;
+  foundation::Ticks lostAt_{0};  // in scaled time
+  foundation::ReactiveProperty<IncidentStateType> state_{IncidentStateType::CallRinging};
+  foundation::Subject<> onDisposed_, onCompleted_;
+};
+
+}  // namespace station

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "foundation/Context.h"
+#include "station/Types.h"
+
+namespace city {
+class ICityModel;
+}
+namespace foundation {
+class IScheduler;
+}
+
+namespace station {
+
+class ICityData;
+class IFireStationModel;
+class IFireStationStatsModelPool;
+
+// Makes people call: at every station that has crews for them, at once and then at the pace of its stats.
+class IncidentSpawnModel final : public foundation::Implements<foundation::IInitializable> {
+ public:
+  IncidentSpawnModel(city::ICityModel& city, ICityData& data, const IncidentsConfig& config, IFireStationStatsModelPool& stats,
+                     foundation::IScheduler& scheduler, foundation::IDisposer& disposer);
+  void Initialize() override;
+
+ private:
+  void TrySpawnIncident(IFireStationModel& station, const IncidentMapping& mapping);
+  bool HasRoomForIncident(IFireStationModel& station, const IncidentMapping& mapping);
+
+  city::ICityModel& city_;
+  ICityData& data_;
+  const IncidentsConfig& config_;
+  IFireStationStatsModelPool& stats_;
+  foundation::IScheduler& scheduler_;
+  foundation::IDisposer& disposer_;
+};
+
+}  // namespace station

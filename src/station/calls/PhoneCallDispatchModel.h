@@ -1,0 +1,31 @@
+#pragma once
+
+#include <deque>
+
+#include "foundation/Context.h"
+
+namespace city {
+class ICityModel;
+}
+
+namespace station {
+
+class IFireStationModel;
+
+// Puts the oldest ringing calls through to the first free phones.
+class PhoneCallDispatchModel final : public foundation::Implements<foundation::ITickable> {
+ public:
+  PhoneCallDispatchModel(city::ICityModel& city, foundation::IDisposer& disposer);
+  void Tick() override;
+
+ private:
+  struct Lobby {
+    IFireStationModel& Station;
+    bool HasChanged = true;  // since it was last looked at
+  };
+  static void TryToDispatchCalls(IFireStationModel& station);
+
+  std::deque<Lobby> lobbies_;
+};
+
+}  // namespace station

@@ -1,0 +1,23 @@
+#include "station/vehicles/EmergencyVehicleModelPool.h"
+
+#include "city/Types.h"
+#include "station/ItemInterfaces.h"
+
+namespace station {
+
+EmergencyVehicleModelPool::EmergencyVehicleModelPool(IUpgradeableItemPool& items, const city::CitySettingsBase& city,
+                                                     const IncidentsConfig& config, IFireStationStatsModelPool& stats,
+                                                     foundation::IScheduler& scheduler, foundation::IDisposer& disposer) {
+  const auto park = [&](IncidentType type, auto vehicle) {
+    const IncidentMapping& mapping = config.Get(type);
+    for (IUpgradeableItem* item : items.GetUpgradeableItems(mapping.GarageArea)) {
+      if (item->ItemType() != static_cast<int>(vehicle)) continue;
+      byType_[type].push_back(&models_.emplace_back(*item, city.GetVehicleType(type), mapping,
+                                                    stats.GetStatsModel(item->AreaId().FireStationId), scheduler, disposer));
+    }
+  };
+  park(IncidentType::Fire, GarageItemType::FireTruck);
+  park(IncidentType::Medical, MedicalGarageItemType::Ambulance);
+}
+
+}  // namespace station

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <deque>
+#include <map>
+
+#include "station/vehicles/EmergencyVehicleModel.h"
+
+namespace city {
+struct CitySettingsBase;
+}
+
+namespace station {
+
+class IFireStationStatsModelPool;
+
+class EmergencyVehicleModelPool final : public IEmergencyVehicleModelPool {
+ public:
+  EmergencyVehicleModelPool(IUpgradeableItemPool& items, const city::CitySettingsBase& city, const IncidentsConfig& config,
+                            IFireStationStatsModelPool& stats, foundation::IScheduler& scheduler, foundation::IDisposer& disposer);
+  const std::vector<IEmergencyVehicleModel*>& GetVehicles(IncidentType type) override { return byType_[type]; }
+
+ private:
+  std::deque<EmergencyVehicleModel> models_;
+  std::map<IncidentType, std::vector<IEmergencyVehicleModel*>> byType_;
+};
+
+}  // namespace station

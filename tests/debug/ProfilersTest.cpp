@@ -1,0 +1,36 @@
+#include <gmock/gmock.h>
+
+#include "debug/FpsProfiler.h"
+#include "debug/LoadingTimeProfiler.h"
+#include "foundation/Fakes.h"
+
+namespace debug {
+
+using namespace std::chrono_literals;
+
+TEST(FpsProfiler, MeasuresEveryThirdOfASecondAndForgetsAfterAMinute) {
+  foundation::FakeFrames frames;
+  const FpsProfiler profiler(frames.Time, frames.Owner);
+  frames.Pass(0.33, 0.033);
+  EXPECT_EQ(profiler.CurrentFps(), 30);
+  EXPECT_EQ(profiler.MinFps(), 30) << "what was never measured doesn't count";
+  frames.Pass(0.33, 0.01);
+  EXPECT_THAT((std::array{profiler.CurrentFps(), profiler.MinFps(), profiler.MaxFps(), profiler.AverageFps()}),
+              testing::ElementsAre(100, 30, 100, 65));
+  frames.Pass(180 * 0.33, 0.01);
+  EXPECT_EQ(profiler.MinFps(), 100);
+}
+
+TEST(LoadingTimeProfiler, ListsWhatEachLevelTook) {
+  foundation::FakeFrames frames;
+  LoadingTimeProfiler profiler(frames.Clock, frames.Logger);
+  frames.Clock.Advance(1500ms);
+  profiler.OnInitStart();
+  frames.Clock.Advance(250ms);
+  profiler.OnInitEnd();
+  profiler.TrackLoadingTime("CapitalCity");
+  EXPECT_EQ(profiler.ToCsvString(),
+            "LevelId;TotalSeconds;InstallSeconds;InitSeconds\nApp Launch;1.750;1.500;0.250\nCapitalCity;0.000;0.000;0.000\n");
+}
+
+}  // namespace debug

@@ -1,0 +1,55 @@
+#include "city/Types.h"
+#include "engine/Models.h"
+#include "engine/World.h"
+#include "play/Game.h"
+#include "savegame/Interfaces.h"
+#include "savegame/Types.h"
+
+namespace play {
+namespace {
+
+using city::CityId;
+using testing::Contains;
+using testing::Not;
+using testing::StartsWith;
+
+// The savegame of a player who has unlocked the capital and was last in the given city.
+void Visit(Game& game, CityId city) {
+  savegame::Savegame savegame = *game.Get<savegame::ISavegameProvider>().Savegame().Value().Get();
+  city::CityCollectionSavegame& cities = savegame.Data.CityCollectionSavegame;
+  cities.CurrentCityId = city;
+  cities.Cities[CityId::CapitalCity] = cities.Cities[city] = {};
+  auto& writer = game.Get<savegame::ISavegameFileWriter>();
+  writer.Write(savegame::SavegameFile::Primary, std::make_shared<savegame::Savegame>(std::move(savegame)));
+  writer.Flush();
+  game.Get<app::ISceneManagementService>().ReloadSavegame();
+  game.Pass(2);
+}
+
+TEST(CityVisit, AnEventThatIsGoneLeavesThePlayerInHisHighestCity) {
+  Game game;
+  Visit(game, CityId::EventCity);
+  EXPECT_TRUE(game.Get<engine::World>().Root().Find("CapitalCity"));
+  const auto savegame = game.Get<savegame::ISavegameProvider>().Savegame().Value();
+  EXPECT_EQ(savegame->Data.CityCollectionSavegame.CurrentCityId, CityId::EventCity) << "it may come back";
+}
+
+TEST(CityVisit, OneThatCannotBeBuiltIsExplainedAndTheNextOneStands) {
+  Game game;
+  game.Get<engine::Models>().Read("Atlantis.scene", "node #Boundaries 0 0 0");  // which has no size
+  std::string& capital = game.Get<city::CityConfig>().Cities.at(1).DataPrefix;
+  const std::string before = std::exchange(capital, "Atlantis");
+  Visit(game, CityId::CapitalCity);
+  EXPECT_FALSE(game.Get<app::IApplicationStateProvider>().IsLevelInitialized().Value());
+  EXPECT_THAT(game.Texts(), Contains(StartsWith("Your city couldn’t be opened")));
+  EXPECT_THAT(game.Texts(), Contains("Write to us"));
+  EXPECT_THAT(game.Texts(), Contains("Warming up the engines…"));
+
+  capital = before;
+  game.Get<app::ISceneManagementService>().ReloadGameScene();
+  game.Pass(2);
+  EXPECT_TRUE(game.Get<app::IApplicationStateProvider>().IsLevelInitialized().Value());
+}
+
+}  // namespace
+}  // namespace play
