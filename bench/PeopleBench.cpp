@@ -23,7 +23,7 @@ void FrameWhileAllWalk(benchmark::State& state) {
   foundation::Disposer owner;
   for (int i = 0; i < 60; ++i) {
     engine::NavigationAgent& one = people.emplace_back(crowd, engine::MakeNode(owner), owner);
-    const glm::vec3 station = city.FireStationViews()[static_cast<std::size_t>(i % 3)]->Node().WorldPosition();
+    const glm::vec3 station = city.Get<station::IFireStationViewPool>().GetFireStationViewById(1 + i % 3).Node().WorldPosition();
     one.SetPosition(station + glm::vec3(-2.5f, 0.1f, 6 - 0.2f * static_cast<float>(i / 3)), 0);
     one.SetSpeed(0.001f);
     one.SetDestination(station + glm::vec3(-2.5f, 0.1f, -5), 1);

@@ -20,6 +20,7 @@
 #include "app/WorldConnection.h"
 #include "city/GameCameraConfig.h"
 #include "debug/DebugInstaller.h"
+#include "economy/EconomyInstaller.h"
 #include "economy/Types.h"
 #include "engine/Assets.h"
 #include "engine/ConfigFile.h"
@@ -29,6 +30,7 @@
 #include "foundation/EventBus.h"
 #include "foundation/Localization.h"
 #include "foundation/Random.h"
+#include "items/ItemsInstaller.h"
 #include "savegame/SavegameInstaller.h"
 #include "staff/figures/StaffIntentionIndicatorController.h"
 #include "station/CityDataInstaller.h"
@@ -46,9 +48,10 @@ void BindConfigs(foundation::Context& context, const std::filesystem::path& fold
 
 void ProjectInstaller::Install(foundation::Context& project) {
   const std::filesystem::path assets = engine::FindAssets();
-  BindConfigs<AppConfig, AudioConfig, city::CityConfig, CurrentVersion, economy::GameTimeConfig, events::EventCityConfig, FeedbackConfig,
-              city::GameCameraConfig, SessionConfig, SettingsWebLinksConfig, staff::StaffConfig, staff::StaffIntentionIndicatorConfig,
-              station::ComplexesConfig, station::IncidentsConfig, station::StatsConfig>(project, assets / "config");
+  BindConfigs<economy::AdBoostConfig, AppConfig, AudioConfig, city::CityConfig, CurrentVersion, economy::GameTimeConfig,
+              events::EventCityConfig, FeedbackConfig, city::GameCameraConfig, economy::IdleCashConfig, SessionConfig,
+              SettingsWebLinksConfig, staff::StaffConfig, staff::StaffIntentionIndicatorConfig, station::ComplexesConfig,
+              station::IncidentsConfig, station::StatsConfig>(project, assets / "config");
 
   project.Bind<foundation::EventBus>();
   project.Bind<foundation::RandomProvider>(project.Get<engine::Options>().Seed.value_or(std::random_device{}()));
@@ -80,6 +83,8 @@ void ProjectInstaller::Install(foundation::Context& project) {
   savegame::SavegameServicesInstaller::Install(project);
   project.BindAtOnce<SavegameLoadingErrorPanelController>();
   station::CityDataPoolInstaller::Install(project, assets / "data");
+  economy::BoostDataInstaller::Install(project);
+  items::GameItemDataInstaller::Install(project);
 
   debug::DebugInstaller::Install(project);
   project.BindAtOnce<GameStarter>();

@@ -4,6 +4,7 @@
 #include "app/Installers.h"
 #include "app/SessionService.h"
 #include "city/ProgressPersistence.h"
+#include "items/ItemsInstaller.h"
 #include "savegame/SavegameInstaller.h"
 #include "savegame/Types.h"
 #include "station/CityDataInstaller.h"
@@ -21,6 +22,7 @@ void SavegameSceneInstaller::Install(foundation::Context& savegame) {
   savegame.Bind<ApplicationTimePersistence>();
   savegame.Bind<city::ProgressPersistence>();
   station::CityDataProviderInstaller::Install(savegame);
+  items::GameItemCollectionInstaller::Install(savegame);
   savegame.Bind<SessionTrackingModel>();
 }
 

@@ -3,12 +3,15 @@
 
 #include <glm/vec3.hpp>
 #include <optional>
+#include <string>
+#include <string_view>
 
 #include "city/Types.h"
 #include "foundation/Dictionary.h"
 #include "foundation/Promise.h"
 
 namespace foundation {
+class IDisposer;
 template <class>
 class Factory;
 template <class T>
@@ -28,6 +31,7 @@ enum class Ease;
 namespace station {
 class IFireStationModel;
 class IFireStationPersistence;
+class IUpgradeableItem;
 class IUpgradeableItemPool;
 }  // namespace station
 
@@ -139,5 +143,26 @@ class IMapEffects {
   // Fills a box, the denser the larger it is.
   virtual void PlaySmoke(const glm::vec3& centre, const glm::vec3& size) = 0;
 };
+
+// Lets things pulse that the player has chosen, all in step.
+class IBlinkingEffect {
+ public:
+  virtual ~IBlinkingEffect() = default;
+  // In the light of a material that lies over the thing until the owner ends.
+  virtual void Blink(engine::SceneNode& thing, std::string_view material, foundation::IDisposer& until) = 0;
+};
+
+// Something that is bought, at its level: every third of the levels brings a better model, and it lands with a puff. Before it
+// is bought, the player sees its ghost while he has it selected.
+class IVisualProgressionController {
+ public:
+  virtual ~IVisualProgressionController() = default;
+  // What stands there now; null when nothing does.
+  virtual const foundation::ReactiveProperty<engine::SceneNode*>& Visual() const = 0;
+};
+
+// At the place, from the models that are called like this and end in _1 to _3: "fire_truck".
+using VisualProgressionFactory =
+    foundation::Factory<IVisualProgressionController(engine::SceneNode& place, std::string models, station::IUpgradeableItem&)>;
 
 }  // namespace city

@@ -11,9 +11,7 @@ int LookAtLevel(int level, int maxLevel) {
   return std::clamp(1 + Looks * (level - 1) / std::max(maxLevel, 1), 1, Looks);
 }
 
-std::string ItemModel(station::AreaType area, int itemType, int look) {
-  return fmt::format("item_{}_{}_{}", station::ToString(area), itemType, look);
-}
+std::string ItemModel(station::AreaType area, int itemType, int look) { return fmt::format("{}_{}", GetModels(area, itemType), look); }
 
 std::string VehicleModel(station::AreaType garage, int look) {
   return fmt::format("{}_{}", garage == station::AreaType::MedicalGarage ? "ambulance" : "fire_truck", look);

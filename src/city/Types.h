@@ -99,6 +99,7 @@ struct CitySettingsBase {
   std::optional<app::MusicId> MusicClip;  // none: the default music
   std::vector<CityStationSettings> FireStations;
   std::vector<VehicleMapping> VehicleMappings;
+  std::optional<float> DurationToWaterStationInSeconds;  // a fire truck's drive, where there is such a station
 
   std::string CashInlineSprite() const;                                // for texts
   const CityStationSettings& GetFireStation(int fireStationId) const;  // throws std::out_of_range, as the next one does
@@ -119,6 +120,7 @@ struct CitySettingsBase {
     field("MusicClip", record.MusicClip);
     field("FireStations", record.FireStations);
     field("VehicleMappings", record.VehicleMappings);
+    field("DurationToWaterStationInSeconds", record.DurationToWaterStationInSeconds);
   }
 };
 

@@ -41,6 +41,9 @@ struct GameTimeSavegame {
   }
 };
 
+// A damaged savegame may hold any number of seconds. None that is meant is longer.
+constexpr std::int64_t LongestStoredTime = 5LL * 365 * 24 * 3600;
+
 struct IdleSavegame {
   std::int64_t OfflineSeconds = 0;
   foundation::SerializableTimestamp LastIdleCollectedTimeStamp;
@@ -75,10 +78,40 @@ struct AdBoostSavegame {
   }
 };
 
+// Additive boosts are added to each other, and multiplicative ones too; then both sums are multiplied.
+enum class BoostType { Additive = 0, Multiplicative = 1 };
+enum class BoostKind { Consumable = 0, Permanent = 1, Ad = 2 };
+enum class PermanentIncomeBoostType { Small = 1, Large = 2 };
+enum class IdleTimeExtensionType { Small = 1, Medium = 2, Large = 3, ExtaLarge = 4 };
+
 struct GameTimeConfig {
   static constexpr std::string_view File = "GameTimeConfig";
   float RealToGameTimeMultiplier;  // game seconds in a real one
   static void Fields(auto& record, auto&& field) { field("RealToGameTimeMultiplier", record.RealToGameTimeMultiplier); }
+};
+
+struct IdleCashConfig {
+  static constexpr std::string_view File = "IdleCashConfig";
+  float IdleFactor;  // the part of its profit that a city makes without its player
+  int BaseMaxIdleTimeSeconds;
+  int MinIdleTimeInSeconds;
+  static void Fields(auto& record, auto&& field) {
+    field("IdleFactor", record.IdleFactor);
+    field("BaseMaxIdleTimeSeconds", record.BaseMaxIdleTimeSeconds);
+    field("MinIdleTimeInSeconds", record.MinIdleTimeInSeconds);
+  }
+};
+
+struct AdBoostConfig {
+  static constexpr std::string_view File = "AdBoostConfig";
+  int BoostFactor;  // 2 makes three times the income
+  int BoostSeconds;
+  int MaxBoostTimeInSeconds;
+  static void Fields(auto& record, auto&& field) {
+    field("BoostFactor", record.BoostFactor);
+    field("BoostSeconds", record.BoostSeconds);
+    field("MaxBoostTimeInSeconds", record.MaxBoostTimeInSeconds);
+  }
 };
 
 }  // namespace economy

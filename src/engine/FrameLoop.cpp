@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <csignal>
 #include <thread>
+#include <utility>
 
 namespace engine {
 namespace {
@@ -22,12 +23,15 @@ void ObeySignals() {
 
 FrameLoop::FrameLoop(foundation::IClock& clock, foundation::FrameTimeProvider& time, foundation::LoopDispatcher& dispatcher,
                      InputRouter& input, Window* window)
-    : clock_(clock), time_(time), dispatcher_(dispatcher), input_(input), window_(window) {}
+    : clock_(clock), time_(time), dispatcher_(dispatcher), input_(input), window_(window), lastFrame_(clock.Elapsed()) {}
 
 bool FrameLoop::IsQuitting() const { return quitting_ || signalled || (window_ && window_->IsClosed()); }
 
 void FrameLoop::Frame(bool draw) {
   if (window_) window_->HandleEvents();
+  constexpr Ticks shortestAbsence = std::chrono::seconds(5);
+  const Ticks absence = clock_.Elapsed() - std::exchange(lastFrame_, clock_.Elapsed());
+  if (absence >= shortestAbsence) dispatcher_.ReturnAfter(absence);
   for (int steps = time_.BeginFrame(); steps > 0; --steps) dispatcher_.FixedUpdate();
   dispatcher_.Update();
   dispatcher_.LateUpdate();

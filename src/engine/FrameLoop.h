@@ -48,6 +48,7 @@ class FrameLoop {
   Window* window_;
   int targetFrameRate_ = 60;
   bool quitting_ = false;
+  foundation::Ticks lastFrame_;  // when it began
 };
 
 }  // namespace engine

@@ -1,11 +1,17 @@
 #include "foundation/Clock.h"
 
 #include <chrono>
+#include <ctime>
 
 namespace foundation {
 namespace {
 
-Ticks Steady() { return std::chrono::duration_cast<Ticks>(std::chrono::steady_clock::now().time_since_epoch()); }
+// The standard library's clock stands still while a Linux computer sleeps.
+Ticks Steady() {
+  timespec time{};
+  clock_gettime(CLOCK_BOOTTIME, &time);
+  return std::chrono::duration_cast<Ticks>(std::chrono::seconds(time.tv_sec) + std::chrono::nanoseconds(time.tv_nsec));
+}
 
 }  // namespace
 

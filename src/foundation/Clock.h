@@ -11,7 +11,7 @@ class IClock {
   virtual ~IClock() = default;
   // The device's clock. The player may set it, so it can jump.
   virtual DateTime UtcNow() const = 0;
-  // Since the program's start; never jumps and runs on in the background.
+  // Since the program's start; never jumps, and runs on in the background and while the device sleeps.
   virtual Ticks Elapsed() const = 0;
 };
 

@@ -13,6 +13,7 @@
 
 #include "foundation/Logger.h"
 #include "foundation/Subject.h"
+#include "foundation/Time.h"
 
 namespace foundation {
 
@@ -24,6 +25,8 @@ class IDispatcher {
   virtual const IObservable<Unit>& EveryFixedUpdate() const = 0;
   // True when the application goes to the background, false when it comes back.
   virtual const IObservable<bool>& OnApplicationPause() const = 0;
+  // Before the first frame after several seconds without any: the game was in the background, or the device asleep.
+  virtual const IObservable<Ticks>& OnAbsence() const = 0;
   virtual const IObservable<Unit>& OnApplicationQuit() const = 0;
   // How many frames have passed from their first step to their last.
   virtual std::int64_t FramesPassed() const = 0;
@@ -47,6 +50,7 @@ class LoopDispatcher final : public Implements<IDispatcher> {
   const IObservable<Unit>& EveryLateUpdate() const override { return lateUpdate_; }
   const IObservable<Unit>& EveryFixedUpdate() const override { return fixedUpdate_; }
   const IObservable<bool>& OnApplicationPause() const override { return pause_; }
+  const IObservable<Ticks>& OnAbsence() const override { return absence_; }
   const IObservable<Unit>& OnApplicationQuit() const override { return quit_; }
   std::int64_t FramesPassed() const override { return framesPassed_; }
   void Post(std::function<void()> action) override;
@@ -58,6 +62,7 @@ class LoopDispatcher final : public Implements<IDispatcher> {
     ++framesPassed_;
   }
   void Pause(bool paused) { pause_.Publish(paused); }
+  void ReturnAfter(Ticks absence) { absence_.Publish(absence); }
   void Quit() { quit_.Publish(); }
 
  private:
@@ -65,6 +70,7 @@ class LoopDispatcher final : public Implements<IDispatcher> {
   std::int64_t framesPassed_ = 0;
   Subject<Unit> update_, lateUpdate_, fixedUpdate_, quit_;
   Subject<bool> pause_;
+  Subject<Ticks> absence_;
   std::mutex mutex_;
   std::vector<std::function<void()>> posted_;  // guarded by mutex_
 };

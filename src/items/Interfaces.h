@@ -36,7 +36,7 @@ class IGameItemModel {
 class IGameItemCollectionModel {
  public:
   virtual ~IGameItemCollectionModel() = default;
-  virtual IGameItemModel& Item(int gameItemId) = 0;  // throws std::out_of_range
+  virtual IGameItemModel& Item(int gameItemId) = 0;  // throws std::out_of_range, also for what is used up as soon as it is given
   virtual std::vector<IGameItemModel*> OfType(items::GameItemType type) = 0;
 };
 
@@ -47,7 +47,27 @@ struct RewardItem {
   int SubType;
 };
 
-// Gives the player what he has won or bought, each thing in the way of its type.
+// All that a player can own or be given.
+class IGameItemData {
+ public:
+  virtual ~IGameItemData() = default;
+  virtual const std::vector<int>& ItemIds() const = 0;                // in the order of the table
+  virtual items::GameItemType GetItemType(int gameItemId) const = 0;  // throws std::out_of_range, as the next one does
+  virtual int GetItemSubType(int gameItemId) const = 0;
+  RewardItem CreateRewardItem(int gameItemId, double amount) const {
+    return {gameItemId, amount, GetItemType(gameItemId), GetItemSubType(gameItemId)};
+  }
+};
+
+// Gives the player things of one type in a way of their own: a boost starts, a chest opens. Bind one, and it is asked.
+class IConcreteGameItemProcessor {
+ public:
+  virtual ~IConcreteGameItemProcessor() = default;
+  virtual items::GameItemType GameItemType() const = 0;
+  virtual void Process(const RewardItem& item) = 0;
+};
+
+// Gives the player what he has won or bought. What has no way of its own is added to what he owns.
 class IGameItemProcessorFacade {
  public:
   virtual ~IGameItemProcessorFacade() = default;

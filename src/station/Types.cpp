@@ -25,6 +25,8 @@ std::string ToString(const AreaId& id) {
   return fmt::format("AreaId[FireStationId: {} AreaId: {}]", id.FireStationId, ToString(id.AreaType));
 }
 
+std::string GetModels(AreaType area, int itemType) { return fmt::format("item_{}_{}", ToString(area), itemType); }
+
 StatValueType GetValueType(StatType stat) {
   switch (stat) {
     case StatType::IncidentSpawnInterval:

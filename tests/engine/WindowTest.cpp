@@ -82,11 +82,15 @@ TEST_F(WindowTest, AHiddenGameIsInTheBackground) {
   });
   frames_.Dispatcher.OnApplicationPause().Subscribe(owner_, [&](bool paused) {
     order += fmt::format("{} after {} ", paused ? "away" : "back", frames);
-    if (paused) Change(SDL_WINDOWEVENT_RESTORED);
+    if (!paused) return;
+    frames_.Clock.Advance(std::chrono::hours(8));
+    Change(SDL_WINDOWEVENT_RESTORED);
   });
+  frames_.Dispatcher.OnAbsence().Subscribe(
+      owner_, [&](foundation::Ticks absence) { order += fmt::format("({} h) ", std::chrono::floor<std::chrono::hours>(absence).count()); });
   frames_.Dispatcher.OnApplicationQuit().Subscribe(owner_, [&] { order += fmt::format("goodbye after {}", frames); });
   loop_.Run();
-  EXPECT_EQ(order, "away after 3 back after 3 goodbye after 5");
+  EXPECT_EQ(order, "away after 3 back after 3 (8 h) goodbye after 5");
 }
 
 TEST_F(WindowTest, PlaysFastAndSaysGoodbye) {

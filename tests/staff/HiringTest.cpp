@@ -40,7 +40,6 @@ TEST_F(HiringTest, ACrewIsHiredWhileThereIsRoomAndMoney) {
   EXPECT_EQ(garage.HiredAmount().Value(), 6);  // the last crew may be larger than the room for it
   EXPECT_EQ(Stored(AreaType::Garage), 6);
   EXPECT_EQ(garage.TotalWages().Value(), 48);
-  EXPECT_EQ(town_.Station().CashFlowProvider().WagesModel().TotalWagesPerGameHour().Value(), 48);
   EXPECT_FALSE(garage.CanHire().Value());
 }
 

@@ -1,4 +1,4 @@
-// The tables of a city named Town, written down in a test.
+// The tables of a city named Town, and those that all cities share, written down in a test.
 #pragma once
 
 #include <map>
@@ -15,7 +15,7 @@ class TextSheets final : public IImportEntityProvider {
  private:
   std::optional<SheetText> Load(std::string_view prefix, std::string_view sheet) const override {
     const auto found = texts_.find(sheet);
-    if (prefix != "Town" || found == texts_.end()) return std::nullopt;
+    if ((prefix != "Town" && !prefix.empty()) || found == texts_.end()) return std::nullopt;
     return SheetText{found->second, std::string(sheet)};
   }
 

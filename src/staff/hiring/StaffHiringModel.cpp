@@ -135,7 +135,6 @@ StaffHiringModelPool::StaffHiringModelPool(station::IFireStationModel& station, 
       model = std::make_unique<PhoneOperatorStaffHiringModel>(station, dependencies, disposer);
     else
       model = std::make_unique<EmergencyStaffHiringModel>(station, config.AreaToIncidentType(area), config, dependencies, disposer);
-    station.CashFlowProvider().WagesModel().AddWage(model->TotalWages(), disposer);
   }
 }
 

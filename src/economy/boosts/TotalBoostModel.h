@@ -1,0 +1,57 @@
+#pragma once
+
+#include <deque>
+
+#include "economy/boosts/PermanentBoost.h"
+#include "economy/boosts/TimedBoost.h"
+#include "foundation/ContextParts.h"
+#include "foundation/ReactiveCollection.h"
+
+namespace city {
+class ICityPersistence;
+}
+
+namespace economy {
+
+// The factor is (1 + the multiplicative boosts) x the additive ones, if those make more than 1.
+class TotalBoostModel final : public foundation::Implements<ITotalBoostModel, IBoostPool, IAdTimedBoostModel> {
+ public:
+  TotalBoostModel(city::ICityPersistence& city, items::IGameItemCollectionModel& items, IPermanentIncomeBoostData& permanentBoosts,
+                  const AdBoostConfig& adBoost, foundation::IClock& clock, foundation::IUnscaledScheduler& scheduler,
+                  foundation::IDisposer& disposer);
+
+  const foundation::ReactiveProperty<double>& BoostFactor() const override { return total_; }
+  const foundation::ReactiveProperty<double>& AdditiveBoostFactor() const { return additive_; }
+  const foundation::ReactiveProperty<double>& MultiplicativeBoostFactor() const { return multiplicative_; }
+  const foundation::ReactiveProperty<double>& TotalPermanentBoostFactor() const override { return totalPermanent_; }
+  const foundation::ReactiveProperty<double>& ShortestNonPermanentBoostRemainingSeconds() const override { return shortestRemaining_; }
+
+  const foundation::ReactiveCollection<ITimedBoost*>& AllBoosts() const override { return all_; }
+  void AddBoost(ITimedBoost& boost) override;
+  void AddTimeToTimedBoost(std::int64_t seconds, double factor) override;
+  double GetConsumableBoostRemainingSeconds(double factor) const override;
+
+  const ITimedBoost& Boost() const override { return adBoost_; }
+  void AddBoostTime() override { adBoost_.AddTime(adBoostConfig_.BoostSeconds, adBoostConfig_.MaxBoostTimeInSeconds); }
+
+ private:
+  TimedBoost& AddConsumable(TimedBoostSavegame& stored);
+  void Update();
+  void FollowShortest();
+
+  TimedBoostPoolSavegame& savegame_;
+  const AdBoostConfig& adBoostConfig_;
+  foundation::IClock& clock_;
+  foundation::IScheduler& scheduler_;
+  foundation::IDisposer& disposer_;
+  TimedBoost adBoost_;
+  std::deque<PermanentBoost> permanent_;
+  std::deque<TimedBoost> consumable_;
+  foundation::ReactiveCollection<ITimedBoost*> all_;
+
+  foundation::ReactiveProperty<double> additive_{0}, multiplicative_{1}, totalPermanent_{0}, total_{1};
+  foundation::ReactiveProperty<double> shortestRemaining_;
+  foundation::CustomLifecycle shortest_;
+};
+
+}  // namespace economy

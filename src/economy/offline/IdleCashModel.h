@@ -1,0 +1,59 @@
+#pragma once
+
+#include "economy/Interfaces.h"
+#include "foundation/ContextParts.h"
+#include "foundation/ReactiveProperty.h"
+#include "foundation/Subject.h"
+
+namespace app {
+class IApplicationStateProvider;
+}
+namespace foundation {
+class IClock;
+}
+namespace tutorials {
+class ITutorialPoolPersistence;
+class ITutorialStateModel;
+}  // namespace tutorials
+
+namespace economy {
+
+// Works out what an absence has earned once the level stands, and anew when more of it counts.
+class IdleCashModel final : public foundation::Implements<IIdleCashModel> {
+ public:
+  IdleCashModel(const IdleCashConfig& config, IIdleCashOfflineSecondsModel& absence, ICityCashFlowProvider& cashFlow, IBoostPool& boosts,
+                ICashPersistence& cash, app::IApplicationStateProvider& state, tutorials::ITutorialPoolPersistence* completedTutorials,
+                tutorials::ITutorialStateModel* tutorials, foundation::IClock& clock, foundation::IDisposer& disposer);
+
+  const foundation::IObservable<foundation::Unit>& TriggerPanelOpen() const override { return triggerPanelOpen_; }
+  const foundation::ReactiveProperty<std::optional<economy::IdleCashCollectData>>& IdleCashCollectData() const override {
+    return collectData_;
+  }
+  const foundation::IObservable<double>& IdleCashReceived() const override { return idleCashReceived_; }
+  foundation::ReactiveProperty<bool>& PanelDeferred() override { return panelDeferred_; }
+  const foundation::ReactiveProperty<double>& TotalIdleCashPerSecond() const override { return totalPerSecond_; }
+  void GiveIdleCash() override;
+  void ResetIdleCash() override;
+  void SetIdleCashFactor(double factor) override { factor_ = factor; }
+
+ private:
+  double CalculateIdleCash() const;
+  bool MayOpenPanel() const;
+
+  const IdleCashConfig& config_;
+  IIdleCashOfflineSecondsModel& absence_;
+  ICityCashFlowProvider& cashFlow_;
+  IBoostPool& boosts_;
+  ICashPersistence& cash_;
+  tutorials::ITutorialPoolPersistence* const completedTutorials_;
+  tutorials::ITutorialStateModel* const tutorials_;
+  foundation::IClock& clock_;
+  double factor_ = 1;
+  foundation::ReactiveProperty<bool> panelDeferred_;
+  foundation::ReactiveProperty<std::optional<economy::IdleCashCollectData>> collectData_;
+  foundation::ReactiveProperty<double> totalPerSecond_;
+  foundation::Subject<> triggerPanelOpen_;
+  foundation::Subject<double> idleCashReceived_;
+};
+
+}  // namespace economy

@@ -1,0 +1,60 @@
+#include "economy/offline/IdleCashOfflineSecondsModel.h"
+
+#include <algorithm>
+
+#include "app/Interfaces.h"
+#include "city/Interfaces.h"
+#include "foundation/Clock.h"
+#include "foundation/Dispatcher.h"
+#include "items/Interfaces.h"
+#include "savegame/Interfaces.h"
+
+namespace economy {
+namespace {
+
+std::int64_t& Repair(std::int64_t& seconds) { return seconds = std::clamp<std::int64_t>(seconds, 0, LongestStoredTime); }
+
+}  // namespace
+
+IdleCashOfflineSecondsModel::IdleCashOfflineSecondsModel(city::ICityPersistence& city, const IdleCashConfig& config,
+                                                         items::IGameItemCollectionModel& items, IIdleItemExtensionData& extensions,
+                                                         app::ITimeService& time, foundation::IClock& clock,
+                                                         foundation::IDispatcher& dispatcher, savegame::ISavegameScheduler& saving,
+                                                         foundation::IDisposer& disposer)
+    : savegame_(city.Savegame().IdleSavegame),
+      minIdleTime_(config.MinIdleTimeInSeconds),
+      clock_(clock),
+      offlineSeconds_(foundation::GetReactivePersistence(Repair(savegame_.OfflineSeconds), disposer)),
+      maxIdleTime_(config.BaseMaxIdleTimeSeconds) {
+  const auto count = [this, &config, &extensions, owned = items.OfType(items::GameItemType::IdleTimeExtension)] {
+    double longest = config.BaseMaxIdleTimeSeconds;
+    for (const items::IGameItemModel* item : owned) {
+      if (item->HasAny().Value()) longest += extensions.GetExtensionTimeInSeconds(static_cast<IdleTimeExtensionType>(item->SubType()));
+    }
+    maxIdleTime_.Set(longest);
+  };
+  for (const items::IGameItemModel* item : items.OfType(items::GameItemType::IdleTimeExtension)) item->HasAny().Subscribe(disposer, count);
+
+  const foundation::DateTime lastRun = savegame_.LastIdleCollectedTimeStamp.Time();
+  if (lastRun != foundation::MinDateTime) AddAbsence(foundation::ToInt64(time.GetSecondsUntilNow(lastRun)));
+  dispatcher.OnAbsence().Subscribe(disposer, [this](foundation::Ticks span) { AddAbsence(floor<std::chrono::seconds>(span).count()); });
+  saving.OnBeforeSaving().Subscribe(disposer, [this] { Stamp(); });
+  foundation::OnDisposal(disposer, [this] { Stamp(); });
+}
+
+// The stamp moves with it: what has been added once is never counted again, even if the game is killed now.
+void IdleCashOfflineSecondsModel::AddAbsence(std::int64_t seconds) {
+  if (offlineSeconds_.Value() + seconds > minIdleTime_) AddSeconds(seconds);
+  Stamp();
+}
+
+void IdleCashOfflineSecondsModel::AddSeconds(std::int64_t seconds) { offlineSeconds_.Set(offlineSeconds_.Value() + seconds); }
+
+void IdleCashOfflineSecondsModel::ResetIdleSeconds() {
+  offlineSeconds_.Set(0);
+  Stamp();
+}
+
+void IdleCashOfflineSecondsModel::Stamp() { savegame_.LastIdleCollectedTimeStamp = clock_.UtcNow(); }
+
+}  // namespace economy

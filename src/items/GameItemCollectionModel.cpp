@@ -1,0 +1,54 @@
+#include "items/GameItemCollectionModel.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <stdexcept>
+
+namespace items {
+namespace {
+
+using enum GameItemType;
+
+double GetStoredAmount(const GameItemCollectionSavegame& savegame, int id) {
+  const auto item = savegame.GameItemSavegames.find(id);
+  return item == savegame.GameItemSavegames.end() ? 0 : item->second.Amount;
+}
+
+// The rest becomes cash, time or points when it is given.
+bool CanBeOwned(items::GameItemType type) { return type != Gems && type != Boost && type != EntireEventBoost && type != SeasonPoint; }
+
+}  // namespace
+
+GameItemModel::GameItemModel(int id, const IGameItemData& data, GameItemCollectionSavegame& savegame, foundation::IDisposer& disposer)
+    : id_(id),
+      type_(data.GetItemType(id)),
+      subType_(data.GetItemSubType(id)),
+      amount_(
+          GetStoredAmount(savegame, id), [id, &savegame](double amount) { savegame.GameItemSavegames[id].Amount = amount; }, disposer),
+      hasAny_(amount_.Select([](double amount) { return amount > 0; }), disposer) {}
+
+void GameItemModel::AddAmount(double amount) { amount_.Set(std::max(0.0, amount_.Value() + amount)); }
+
+GameItemCollectionModel::GameItemCollectionModel(IGameItemData& data, GameItemCollectionSavegame& savegame,
+                                                 foundation::IDisposer& disposer) {
+  for (const int id : data.ItemIds()) {
+    if (CanBeOwned(data.GetItemType(id))) items_.emplace_back(id, data, savegame, disposer);
+  }
+}
+
+IGameItemModel& GameItemCollectionModel::Item(int gameItemId) {
+  const auto item = std::ranges::find(items_, gameItemId, &GameItemModel::Id);
+  if (item == items_.end()) throw std::out_of_range(fmt::format("Nobody can own game item {}", gameItemId));
+  return *item;
+}
+
+std::vector<IGameItemModel*> GameItemCollectionModel::OfType(items::GameItemType type) {
+  std::vector<IGameItemModel*> found;
+  for (GameItemModel& item : items_) {
+    if (item.GameItemType() == type) found.push_back(&item);
+  }
+  return found;
+}
+
+}  // namespace items

@@ -1,0 +1,44 @@
+// What the player owns, as it is stored: the same in all cities.
+#pragma once
+
+#include <deque>
+
+#include "foundation/ContextParts.h"
+#include "foundation/ReactiveProperty.h"
+#include "items/Interfaces.h"
+
+namespace items {
+
+class GameItemModel final : public IGameItemModel {
+ public:
+  // The savegame has an entry for it from the first change on.
+  GameItemModel(int id, const IGameItemData& data, GameItemCollectionSavegame& savegame, foundation::IDisposer& disposer);
+
+  int Id() const override { return id_; }
+  items::GameItemType GameItemType() const override { return type_; }
+  int SubType() const override { return subType_; }
+  const foundation::ReactiveProperty<double>& Amount() const override { return amount_; }
+  const foundation::ReactiveProperty<bool>& HasAny() const override { return hasAny_; }
+  void AddAmount(double amount) override;
+  void DeductAmount(double amount) override { AddAmount(-amount); }
+
+ private:
+  const int id_;
+  const items::GameItemType type_;
+  const int subType_;
+  foundation::ReactiveProperty<double> amount_;
+  foundation::ReactiveProperty<bool> hasAny_;
+};
+
+class GameItemCollectionModel final : public foundation::Implements<IGameItemCollectionModel> {
+ public:
+  GameItemCollectionModel(IGameItemData& data, GameItemCollectionSavegame& savegame, foundation::IDisposer& disposer);
+
+  IGameItemModel& Item(int gameItemId) override;
+  std::vector<IGameItemModel*> OfType(items::GameItemType type) override;
+
+ private:
+  std::deque<GameItemModel> items_;
+};
+
+}  // namespace items

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <map>
+
+#include "foundation/ContextParts.h"
+#include "items/Interfaces.h"
+
+namespace items {
+
+class GameItemProcessorFacade final : public foundation::Implements<IGameItemProcessorFacade> {
+ public:
+  GameItemProcessorFacade(IGameItemCollectionModel& owned, foundation::All<IConcreteGameItemProcessor> processors);
+  void Process(const std::vector<RewardItem>& items) override;
+
+ private:
+  IGameItemCollectionModel& owned_;
+  std::map<items::GameItemType, IConcreteGameItemProcessor*> processors_;
+};
+
+}  // namespace items

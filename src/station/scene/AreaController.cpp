@@ -1,0 +1,36 @@
+#include "station/scene/AreaController.h"
+
+#include "engine/Button.h"
+#include "foundation/ReactiveExtensions.h"
+
+namespace station {
+
+using city::AreaInfoPanelTabType;
+
+AreaController::AreaController(AreaView& view, IAreaModel& area, city::IAreaInfoPanelModel& panel, ConstructionBubbles& bubbles,
+                               city::IMapEffects& effects, city::IBlinkingEffect& blinking, foundation::IDisposer& disposer) {
+  view.OnClick().Subscribe(disposer, [&panel, &area](AreaInfoPanelTabType tab) { panel.OpenPanelForArea(area.AreaId(), tab); });
+  area.UnlockState().Subscribe(disposer, [&view](AreaUnlockState state) { view.Node().SetActive(state == AreaUnlockState::Unlocked); });
+  area.Level().Skip(1).Subscribe(disposer, [&view, &effects] { effects.PlaySmoke(view.Room().Centre, view.Room().Size); });
+
+  const auto openPanel = [&panel, &area] { panel.OpenPanelForArea(area.AreaId(), AreaInfoPanelTabType::Expand); };
+  const std::string name = "AreaName" + std::string(ToString(view.AreaType()));
+  bubbles.Follow(disposer, {area, area.UpgradeState(), name, openPanel}, view.Node(), 2.5f);
+
+  engine::SceneNode* const works = view.Node().Find("Works");
+  if (!works) return;  // a room that doesn't grow
+  const auto isChosen =
+      CombineLatest(panel.CurrentTab(), panel.AreaId(), [&area](const std::optional<AreaInfoPanelTabType>& tab, const AreaId& id) {
+        return tab == AreaInfoPanelTabType::Expand && id == area.AreaId();
+      }).DistinctUntilChanged();
+  auto& whileChosen = foundation::MakeOwned<foundation::CustomLifecycle>(disposer);
+  isChosen.Subscribe(disposer, [works, &whileChosen, &blinking](bool chosen) {
+    whileChosen.Reset();
+    if (chosen) blinking.Blink(*works, "selected", whileChosen);
+  });
+  CombineLatest(area.UpgradeState(), isChosen).Subscribe(disposer, [works](AreaUpgradeState state, bool chosen) {
+    works->SetActive(chosen || state != AreaUpgradeState::NotUpgrading);
+  });
+}
+
+}  // namespace station

@@ -1,0 +1,19 @@
+// A room on the map: open or not yet, being extended or not, and what a tap on it shows.
+#pragma once
+
+#include "city/Interfaces.h"
+#include "foundation/Context.h"
+#include "station/scene/ConstructionBubbles.h"
+#include "station/scene/FireStationView.h"
+
+namespace station {
+
+class AreaController final {
+ public:
+  AreaController(AreaView& view, IAreaModel& area, city::IAreaInfoPanelModel& panel, ConstructionBubbles& bubbles,
+                 city::IMapEffects& effects, city::IBlinkingEffect& blinking, foundation::IDisposer& disposer);
+};
+
+using AreaControllerFactory = foundation::Factory<AreaController(AreaView&, IAreaModel&)>;
+
+}  // namespace station

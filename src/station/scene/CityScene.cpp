@@ -1,0 +1,54 @@
+#include "station/scene/CityScene.h"
+
+#include <exception>
+
+#include "station/ItemInterfaces.h"
+
+namespace station {
+
+void CityScene::Initialize() {
+  for (IFireStationModel* station : city_.FireStations()) {
+    try {
+      Show(*station);
+    } catch (const std::exception& error) {  // something that the scene lacks; the other stations are there all the same
+      logger_.Error("Station {} can't be shown: {}", station->FireStationId(), error.what());
+    }
+  }
+}
+
+void CityScene::Show(IFireStationModel& station) {
+  FireStationView& view = views_.GetFireStationViewById(station.FireStationId());
+  for (IAreaModel* model : station.AreaModelPool().GetAreas()) {
+    AreaView& area = view.GetAreaView(model->AreaId().AreaType);
+    areas_.Create(area, *model);
+    for (IUpgradeableItem* item : station.UpgradeableItemPool().GetUpgradeableItems(area.AreaType())) Show(*item, area);
+  }
+  ShowSites(station, view);
+  indicators_.Show(station, view);
+}
+
+void CityScene::Show(IUpgradeableItem& item, AreaView& area) {
+  IUpgradeableItemView* const view = area.GetItemView(item.ItemId());
+  if (!view) return logger_.Error("Couldn't find view for item id[{}] on Area[{}]", item.ItemId(), ToString(item.AreaId()));
+  const city::IVisualProgressionController& look = looks_.Create(view->Node(), GetModels(area.AreaType(), item.ItemType()), item);
+
+  engine::SceneNode* const placeholder = view->Node().Find("Placeholder");
+  if (!placeholder) return;
+  CombineLatest(look.Visual(), item.UpgradeModel().AreaLevelRequirementReached())
+      .Subscribe(disposer_, [placeholder](const engine::SceneNode* visual, bool hasRoom) { placeholder->SetActive(!visual && hasRoom); });
+}
+
+void CityScene::ShowSites(IFireStationModel& station, FireStationView& view) {
+  const int id = station.FireStationId();
+  const city::CityStationSettings& settings = settings_.GetFireStation(id);
+  sites_.Create({view.Node(), station.FireStationUnlockModel(), settings.Name, settings.UnlockText.value_or(""),
+                 [this, id] { panel_.OpenPanelForFireStation(id); }});
+  for (engine::SceneNode* place : view.Node().FindAll("Complex")) {
+    const auto type = static_cast<AreaComplexType>(place->Properties().Get<int>("ComplexType"));
+    const AreaComplexSettings& complex = complexes_.GetAreaComplexSettings(type);
+    sites_.Create({*place, station.AreaComplexModelPool().GetComplex(type), complex.Name, complex.UnlockText,
+                   [this, id, type] { panel_.OpenPanelForComplex(id, type); }});
+  }
+}
+
+}  // namespace station

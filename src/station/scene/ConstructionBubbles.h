@@ -1,0 +1,34 @@
+// What hangs over a construction: its name, the time it still takes and, in the end, that the player may collect it.
+#pragma once
+
+#include "app/WidgetInterfaces.h"
+#include "foundation/Localization.h"
+#include "foundation/ReactiveProperty.h"
+#include "station/StationInterfaces.h"
+
+namespace station {
+
+struct Construction {
+  IUnlockableArea& Area;
+  foundation::Observable<AreaUpgradeState> State;
+  std::string Name;  // a term
+  std::function<void()> OpenPanel;
+};
+
+class ConstructionBubbles final {
+ public:
+  ConstructionBubbles(engine::Interface& interface, app::OverTheMap& map, const foundation::ILocalizationService& texts)
+      : interface_(interface), map_(map), texts_(texts) {}
+
+  // So far above the place, whenever something is being built there.
+  void Follow(foundation::IDisposer& disposer, const Construction& construction, engine::SceneNode& place, float above);
+
+ private:
+  void Show(foundation::IDisposer& until, const Construction& construction, AreaUpgradeState state, engine::SceneNode& place, float above);
+
+  engine::Interface& interface_;
+  app::OverTheMap& map_;
+  const foundation::ILocalizationService& texts_;
+};
+
+}  // namespace station

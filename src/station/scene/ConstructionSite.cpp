@@ -1,0 +1,60 @@
+#include "station/scene/ConstructionSite.h"
+
+#include "engine/Widgets.h"
+#include "station/scene/FireStationView.h"
+
+namespace station {
+namespace {
+
+AreaUpgradeState ToBuildState(AreaUnlockState state) {
+  if (state == AreaUnlockState::Unlocking) return AreaUpgradeState::Upgrading;
+  return state == AreaUnlockState::UnlockFinished ? AreaUpgradeState::UpgradeFinished : AreaUpgradeState::NotUpgrading;
+}
+
+engine::Bounds RoomsOf(const engine::SceneNode& building) {
+  engine::Bounds all;
+  for (const engine::SceneNode* area : building.FindAll("Area")) all.Encapsulate(area->Collider()->Transformed(area->Transform()));
+  return all;
+}
+
+}  // namespace
+
+ConstructionSite::ConstructionSite(const Plot& plot, ConstructionBubbles& bubbles, engine::Interface& interface, app::OverTheMap& map,
+                                   const foundation::ILocalizationService& texts, city::IGameCameraController& camera,
+                                   city::IMapEffects& effects, foundation::IDisposer& disposer)
+    : plot_(plot), interface_(interface), map_(map), texts_(texts), camera_(camera) {
+  engine::SceneNode &building = GetPart(plot.Place, "Building"), &site = GetPart(plot.Place, "Site");
+  engine::SceneNode &sign = GetPart(site, "UnlockSign"), &works = GetPart(site, "Works");
+  site.Input().Clicks().Subscribe(disposer, [this] { OpenPanel(); });
+  bubbles.Follow(disposer, {plot.Area, plot.Area.UnlockState().Select(ToBuildState), plot.Name, [this] { OpenPanel(); }},
+                 GetPart(plot.Place, "FocusPoint"), 3.5f);
+
+  auto& whileLocked = foundation::MakeOwned<foundation::CustomLifecycle>(disposer);
+  plot.Area.UnlockState().Subscribe(disposer, [this, &building, &site, &sign, &works, &whileLocked](AreaUnlockState state) {
+    building.SetActive(state == AreaUnlockState::Unlocked);
+    site.SetActive(state != AreaUnlockState::Unlocked);
+    sign.SetActive(state == AreaUnlockState::Locked);
+    works.SetActive(state != AreaUnlockState::Locked);
+    whileLocked.Reset();
+    if (state == AreaUnlockState::Locked) ShowSign(sign, whileLocked);
+  });
+  plot.Area.UnlockState().Skip(1).Subscribe(disposer, [&building, &effects](AreaUnlockState state) {
+    const engine::Bounds rooms = RoomsOf(building);
+    if (state == AreaUnlockState::Unlocked) effects.PlaySmoke(rooms.Centre, rooms.Size);
+  });
+}
+
+void ConstructionSite::ShowSign(engine::SceneNode& sign, foundation::IDisposer& until) {
+  auto& board = interface_.Make<engine::Button>("building_sign", until);
+  board.Get<engine::Label>("text").SetText(until, texts_.ObserveText(plot_.UnlockText));
+  plot_.Area.CanUnlock().Subscribe(until, [&board](bool canUnlock) { board.SetState("payable", canUnlock); });
+  board.OnButtonClicked().Subscribe(until, [this] { OpenPanel(); });
+  map_.Put(board, sign, 2.2f);
+}
+
+void ConstructionSite::OpenPanel() {
+  camera_.FocusOn(GetPart(plot_.Place, "FocusPoint").WorldPosition(), 1, city::CameraZoomLevel::Default);
+  plot_.OpenPanel();
+}
+
+}  // namespace station

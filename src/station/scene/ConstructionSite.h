@@ -1,0 +1,38 @@
+// A fire station or a complex of it that isn't there yet: an empty plot with a sign, then a building site, and in the end what
+// was bought.
+#pragma once
+
+#include "city/Interfaces.h"
+#include "engine/SceneNode.h"
+#include "foundation/ReactiveProperty.h"
+#include "station/scene/ConstructionBubbles.h"
+
+namespace station {
+
+struct Plot {
+  engine::SceneNode& Place;  // with its Building, its Site and its FocusPoint
+  IUnlockableArea& Area;
+  std::string Name, UnlockText;  // terms
+  std::function<void()> OpenPanel;
+};
+
+class ConstructionSite final {
+ public:
+  ConstructionSite(const Plot& plot, ConstructionBubbles& bubbles, engine::Interface& interface, app::OverTheMap& map,
+                   const foundation::ILocalizationService& texts, city::IGameCameraController& camera, city::IMapEffects& effects,
+                   foundation::IDisposer& disposer);
+
+ private:
+  void ShowSign(engine::SceneNode& sign, foundation::IDisposer& until);
+  void OpenPanel();
+
+  const Plot plot_;
+  engine::Interface& interface_;
+  app::OverTheMap& map_;
+  const foundation::ILocalizationService& texts_;
+  city::IGameCameraController& camera_;
+};
+
+using ConstructionSiteFactory = foundation::Factory<ConstructionSite(const Plot&)>;
+
+}  // namespace station

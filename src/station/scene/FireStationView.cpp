@@ -1,0 +1,123 @@
+#include "station/scene/FireStationView.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <map>
+#include <stdexcept>
+
+#include "foundation/Random.h"
+
+namespace station {
+namespace {
+
+// Rooms are shared by all stations: their places count from 1, the tables go on from station to station.
+constexpr int ItemsOfStation = 100;
+
+// What serves the whole city belongs to its first station.
+int StationOf(const engine::SceneNode& area) {
+  const engine::SceneNode* node = &area;
+  while (node && !node->Properties().Has("StationId")) node = node->Parent();
+  return node ? node->Properties().Get<int>("StationId") : 1;
+}
+
+// What is only there while the room is being extended leads to the extension.
+bool IsConstruction(const engine::SceneNode* node) {
+  while (node && node->Tag() != "ConstructionSite") node = node->Parent();
+  return node;
+}
+
+}  // namespace
+
+engine::SceneNode& GetPart(engine::SceneNode& node, const char* name) {
+  engine::SceneNode* const part = node.Find(name);
+  if (!part) throw std::out_of_range(fmt::format("{} has no {} in the scene", node.Name(), name));
+  return *part;
+}
+
+UpgradeableItemView::UpgradeableItemView(engine::SceneNode& node, int fireStationId)
+    : node_(node),
+      itemId_(node.Properties().Get<int>("ItemId") + ItemsOfStation * (fireStationId - 1)),
+      focus_(node.Find("Parking") ? *node.Find("Parking") : node) {
+  while (const engine::SceneNode* spot = node.Find(fmt::format("Spot{}", spots_.size() + 1))) spots_.push_back(spot);
+}
+
+Placement UpgradeableItemView::InteractionPoint(int index) const {
+  if (index < 0 || static_cast<std::size_t>(index) >= spots_.size())
+    throw std::out_of_range(fmt::format("UpgradeableItem with Id: {} doesn't have InteractionPoint with Index: {}", itemId_, index));
+  const engine::SceneNode& spot = *spots_[static_cast<std::size_t>(index)];
+  return {spot.WorldPosition(), spot.WorldRotation()};
+}
+
+AreaView::AreaView(engine::SceneNode& node, int fireStationId, foundation::IDisposer& disposer)
+    : node_(node),
+      areaType_(static_cast<station::AreaType>(node.Properties().Get<int>("AreaType"))),
+      room_(node.Collider()->Transformed(node.Transform())),
+      center_(node.Find("FocusPoint") ? node.Find("FocusPoint")->WorldPosition()
+                                      : glm::vec3(room_.Centre.x, room_.Min().y, room_.Centre.z)) {
+  for (engine::SceneNode* item : node.FindAll("Item"))
+    all_.push_back(items_.emplace_back(std::make_unique<UpgradeableItemView>(*item, fireStationId)).get());
+  node.Input().Clicks().Subscribe(disposer, [this](const engine::NodePointer& finger) {
+    using enum city::AreaInfoPanelTabType;
+    clicks_.Publish(IsConstruction(finger.Target) ? Expand : Upgrade);
+  });
+}
+
+glm::vec3 AreaView::GetRandomPoint(foundation::IRandomProvider& random) const {
+  const auto along = [&](int axis) { return room_.Min()[axis] + room_.Size[axis] * static_cast<float>(random.NextDouble()); };
+  const float x = along(0), z = along(2);
+  return {x, room_.Min().y, z};
+}
+
+IUpgradeableItemView* AreaView::GetItemView(int itemId) {
+  const auto found = std::ranges::find(all_, itemId, &IUpgradeableItemView::ItemId);
+  return found == all_.end() ? nullptr : *found;
+}
+
+FireStationView::FireStationView(engine::SceneNode& node, const std::vector<engine::SceneNode*>& areas, foundation::IDisposer& disposer)
+    : node_(node),
+      id_(node.Properties().Get<int>("StationId")),
+      spawnPoint_(GetPart(node, "SpawnPoint")),
+      focusPoint_(GetPart(node, "FocusPoint")) {
+  for (engine::SceneNode* area : areas) all_.push_back(areas_.emplace_back(std::make_unique<AreaView>(*area, id_, disposer)).get());
+}
+
+AreaView& FireStationView::GetAreaView(AreaType areaType) {
+  const auto found = std::ranges::find(areas_, areaType, [](const auto& area) { return area->AreaType(); });
+  if (found == areas_.end()) throw std::out_of_range(fmt::format("Could not find area {} on station {}", ToString(areaType), id_));
+  return **found;
+}
+
+void FireStationView::LookFrom(const glm::vec3& middleOfTheScreen) {
+  constexpr float HalfWidth = 11.1f, HalfDepth = 14.3f;  // of the block, to the middle of the streets around it
+  const glm::vec3 away = glm::abs(middleOfTheScreen - node_.WorldPosition());
+  isNear_.Set(away.x < HalfWidth && away.z < HalfDepth);
+}
+
+FireStationViewPool::FireStationViewPool(engine::SceneNode& scene, city::IGameCameraWorldPositionProvider& camera,
+                                         foundation::IDispatcher& dispatcher, foundation::IDisposer& disposer) {
+  std::map<int, std::vector<engine::SceneNode*>> areas;
+  for (engine::SceneNode* area : scene.FindAll("Area")) areas[StationOf(*area)].push_back(area);
+  for (engine::SceneNode* station : scene.FindAll("Station")) {
+    const std::vector<engine::SceneNode*>& rooms = areas[station->Properties().Get<int>("StationId")];
+    all_.push_back(stations_.emplace_back(std::make_unique<FireStationView>(*station, rooms, disposer)).get());
+  }
+  dispatcher.EveryLateUpdate().Subscribe(disposer, [this, &camera, last = std::optional<glm::vec3>()]() mutable {
+    if (std::exchange(last, camera.GetScreenCenterFloorPosition()) == last) return;
+    for (const auto& station : stations_) station->LookFrom(*last);
+  });
+}
+
+FireStationView& FireStationViewPool::GetFireStationViewById(int fireStationId) {
+  const auto found = std::ranges::find(stations_, fireStationId, [](const auto& station) { return station->FireStationId(); });
+  if (found == stations_.end()) throw std::out_of_range(fmt::format("The scene has no fire station {}", fireStationId));
+  return **found;
+}
+
+std::optional<glm::vec3> WaypointContainer::GetWaypoint(NavigationLocation location) const {
+  for (const engine::SceneNode* waypoint : waypoints_)
+    if (waypoint->Properties().Get<int>("Location") == static_cast<int>(location)) return waypoint->WorldPosition();
+  return std::nullopt;
+}
+
+}  // namespace station

@@ -1,0 +1,98 @@
+// The fire stations as the city's scene has them. Whatever its file says is looked up here, once, when the level begins.
+#pragma once
+
+#include <memory>
+
+#include "city/Interfaces.h"
+#include "engine/SceneNode.h"
+#include "foundation/ContextParts.h"
+#include "foundation/Dispatcher.h"
+#include "foundation/ReactiveProperty.h"
+#include "station/SceneInterfaces.h"
+
+namespace station {
+
+// Throws std::out_of_range when the scene has forgotten it.
+engine::SceneNode& GetPart(engine::SceneNode& node, const char* name);
+
+class UpgradeableItemView final : public IUpgradeableItemView {
+ public:
+  UpgradeableItemView(engine::SceneNode& node, int fireStationId);
+  int ItemId() const override { return itemId_; }
+  engine::SceneNode& Node() override { return node_; }
+  glm::vec3 FocusPoint() const override { return focus_.WorldPosition(); }
+  Placement InteractionPoint(int index) const override;
+
+ private:
+  engine::SceneNode& node_;
+  const int itemId_;
+  const engine::SceneNode& focus_;
+  std::vector<const engine::SceneNode*> spots_;
+};
+
+class AreaView final : public IAreaView {
+ public:
+  AreaView(engine::SceneNode& node, int fireStationId, foundation::IDisposer& disposer);
+  station::AreaType AreaType() const override { return areaType_; }
+  engine::SceneNode& Node() override { return node_; }
+  glm::vec3 Center() const override { return center_; }
+  const engine::Bounds& Room() const { return room_; }
+  glm::vec3 GetRandomPoint(foundation::IRandomProvider& random) const override;
+  bool ContainsXZ(const glm::vec3& position) const override { return room_.Contains({position.x, room_.Centre.y, position.z}); }
+  const std::vector<IUpgradeableItemView*>& UpgradeableItems() override { return all_; }
+  IUpgradeableItemView* GetItemView(int itemId) override;
+  const foundation::IObservable<city::AreaInfoPanelTabType>& OnClick() const override { return clicks_; }
+
+ private:
+  engine::SceneNode& node_;
+  const station::AreaType areaType_;
+  const engine::Bounds room_;
+  const glm::vec3 center_;
+  std::vector<std::unique_ptr<UpgradeableItemView>> items_;
+  std::vector<IUpgradeableItemView*> all_;
+  foundation::Subject<city::AreaInfoPanelTabType> clicks_;
+};
+
+class FireStationView final : public IFireStationView {
+ public:
+  FireStationView(engine::SceneNode& node, const std::vector<engine::SceneNode*>& areas, foundation::IDisposer& disposer);
+  int FireStationId() const override { return id_; }
+  engine::SceneNode& Node() override { return node_; }
+  glm::vec3 SpawnPoint() const override { return spawnPoint_.WorldPosition(); }
+  glm::vec3 FocusPoint() const override { return focusPoint_.WorldPosition(); }
+  const foundation::ReactiveProperty<bool>& IsInCameraProximity() const override { return isNear_; }
+  const std::vector<IAreaView*>& AreaViews() override { return all_; }
+  AreaView& GetAreaView(AreaType areaType) override;
+  void LookFrom(const glm::vec3& middleOfTheScreen);
+
+ private:
+  engine::SceneNode& node_;
+  const int id_;
+  const engine::SceneNode &spawnPoint_, &focusPoint_;
+  std::vector<std::unique_ptr<AreaView>> areas_;
+  std::vector<IAreaView*> all_;
+  foundation::ReactiveProperty<bool> isNear_;
+};
+
+class FireStationViewPool final : public foundation::Implements<IFireStationViewPool> {
+ public:
+  FireStationViewPool(engine::SceneNode& scene, city::IGameCameraWorldPositionProvider& camera, foundation::IDispatcher& dispatcher,
+                      foundation::IDisposer& disposer);
+  const std::vector<IFireStationView*>& FireStationViews() override { return all_; }
+  FireStationView& GetFireStationViewById(int fireStationId) override;
+
+ private:
+  std::vector<std::unique_ptr<FireStationView>> stations_;
+  std::vector<IFireStationView*> all_;
+};
+
+class WaypointContainer final : public foundation::Implements<IWaypointContainer> {
+ public:
+  explicit WaypointContainer(engine::SceneNode& scene) : waypoints_(scene.FindAll("Waypoint")) {}
+  std::optional<glm::vec3> GetWaypoint(NavigationLocation location) const override;
+
+ private:
+  const std::vector<engine::SceneNode*> waypoints_;
+};
+
+}  // namespace station

@@ -1,0 +1,306 @@
+// What a player sees of his stations: bought or not, being built, and what a tap on them does.
+#include <gmock/gmock.h>
+
+#include <glm/geometric.hpp>
+
+#include "FakeCity.h"
+#include "app/WidgetInterfaces.h"
+#include "city/looks/LooksInstaller.h"
+#include "engine/Blueprint.h"
+#include "engine/SceneLoading.h"
+#include "engine/World.h"
+#include "engine/WorldInput.h"
+#include "foundation/ReactiveCollection.h"
+#include "station/CallInterfaces.h"
+#include "station/CityData.h"
+#include "station/ImportEntityProvider.h"
+#include "station/scene/FireStationView.h"
+#include "station/scene/SceneInstaller.h"
+
+namespace station {
+namespace {
+
+using city::AreaInfoPanelTabType;
+using testing::Contains;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::Not;
+using enum AreaType;
+
+const std::filesystem::path Assets = std::filesystem::path(SOURCE_DIR) / "assets";
+
+struct FakeCall final : IIncidentModel {
+  FakeCall(IncidentType type, IncidentStateType state) : CallType(type), CallState(state) {}
+  IncidentType Type() const override { return CallType; }
+  const foundation::ReactiveProperty<IncidentStateType>& State() const override { return CallState; }
+  double RemainingSeconds() const override { return 0; }
+  const foundation::IObservable<foundation::Unit>& OnDisposed() const override { return Nobody(); }
+  const foundation::IObservable<foundation::Unit>& OnCompleted() const override { return Nobody(); }
+  void SetState(IncidentStateType state) override { CallState.Set(state); }
+  void Complete() override {}
+  void Dispose() override {}
+  void Add(foundation::Disposable&) override {}
+  bool IsDisposed() const override { return false; }
+  std::shared_ptr<const bool> Life() const override { return nullptr; }
+
+  const IncidentType CallType;
+  foundation::ReactiveProperty<IncidentStateType> CallState;
+};
+
+struct FakeCalls final : IIncidentModelPool {
+  IIncidentModel& SpawnIncident(IncidentType) override { return Nobody(); }
+  const foundation::ReactiveCollection<IIncidentModel*>& GetIncidents(IncidentType type) override {
+    return type == IncidentType::Fire ? Fires : Patients;
+  }
+  const foundation::ReactiveCollection<IIncidentModel*>& GetAllIncidents() override { return Nobody(); }
+  foundation::Observable<foundation::Unit> ObserveAnyIncidentStateChange() override { return Changed.StartWith({}); }
+
+  foundation::ReactiveCollection<IIncidentModel*> Fires, Patients;
+  foundation::Subject<> Changed;
+};
+
+struct StationWithCalls final : FakeStation {
+  using FakeStation::FakeStation;
+  IIncidentModelPool& IncidentModelPool() override { return Calls; }
+  FakeCalls Calls;
+};
+
+// A map that is always in the middle of the screen.
+struct FakeMap final
+    : foundation::Implements<city::IMapEffects, city::IGameCameraController, city::IGameCameraWorldPositionProvider, app::IMapProjection> {
+  void PlayCash(const glm::vec3&) override {}
+  void PlaySmoke(const glm::vec3& centre, const glm::vec3&) override { Smoke.push_back(centre); }
+  foundation::Promise<> FocusOn(const glm::vec3& position, float, city::CameraZoomLevel) override {
+    Middle = position;
+    return foundation::Promise<>::Resolve({});
+  }
+  void DoOrthographicSize(float) override {}
+  void SetIsUserInputEnabled(bool) override {}
+  void SetTargetToFollow(engine::SceneNode&) override {}
+  void ReleaseTarget() override {}
+  foundation::Promise<> MoveTo(const glm::vec3& position, float, engine::Ease) override { return FocusOn(position, 1, {}); }
+  glm::vec3 GetScreenCenterFloorPosition() const override { return Middle; }
+  std::optional<glm::vec2> ToScreen(const glm::vec3&) const override { return glm::vec2(360, 640); }
+
+  std::vector<glm::vec3> Smoke;
+  glm::vec3 Middle{0};
+};
+
+class ShownCity final : public FakeCity {
+ public:
+  explicit ShownCity(city::CityId id) : FakeCity(Tables), Tables(city::ToString(id), ImportEntityProvider({Assets / "data"})) {
+    Cities = engine::LoadConfig<city::CityConfig>(Assets / "config");
+    Savegame.CurrentCityId = id;
+    Savegame.Cities[id];
+    for (const char* folder : {"models", "scenes"}) Models.Load(Assets / folder);
+    engine::SceneLoading loading(Models, city::ToString(id), Props);
+    while (loading.Continue() < 1) continue;
+    loading.Scene().SetParent(&Stage.Root());
+    InstallMore = [this, &scene = loading.Scene()](foundation::Context& level) {
+      level.BindInstance(Map);
+      level.BindInstance(scene);
+      level.BindInstance(Models);
+      level.Bind<app::OverTheMap>();
+      level.BindFactory<StationWithCalls, FireStationModelFactory>();
+      city::LooksInstaller::Install(level);
+      SceneInstaller::Install(level);
+    };
+    Enter();
+    Pass(0.1);
+  }
+  ~ShownCity() {
+    Leave();
+    Props.Dispose();
+    foundation::FreeEnded();
+  }
+
+  // What is seen there: "item_Garage_1_2", "free" or nothing.
+  std::string Thing(AreaType area, int item, int station = 1) {
+    const engine::SceneNode& place = Place(area, item, station);
+    const engine::SceneNode* const last = place.Children().back();
+    if (place.Find("Placeholder")->IsShown()) return "free";
+    for (const int look : {1, 2, 3}) {
+      const std::string name = fmt::format("{}_{}", GetModels(area, Tables.GetItemData(area).GetItemTypeId(item)), look);
+      if (last->IsShown() && last->Model() == Models.Plan(name).Model) return name;
+    }
+    return "";
+  }
+  // What can be read over the map, and on panels.
+  std::vector<std::string> Signs() {
+    Pass(0.1);
+    std::vector<std::string> texts;
+    for (const engine::Label* label : engine::ReadLabels(*Interface))
+      if (label->IsShown()) texts.push_back(label->Text());
+    return texts;
+  }
+  engine::SceneNode& Place(AreaType area, int item, int station = 1) {
+    return Get<FireStationViewPool>().GetFireStationViewById(station).GetAreaView(area).GetItemView(item)->Node();
+  }
+  engine::SceneNode& StationNode(int station) { return Get<FireStationViewPool>().GetFireStationViewById(station).Node(); }
+  void Tap(const engine::SceneNode& node) {
+    const glm::vec3 target = node.Collider()->Transformed(node.Transform()).Centre;
+    Eye.SetPosition(target + glm::vec3(0, 30, 20));
+    Eye.LookAt(target);
+    using Kind = engine::PointerEvent::Kind;
+    for (const Kind kind : {Kind::Down, Kind::Up}) Fingers.HandlePointer({kind, 0, Stage.ScreenSize() / 2.f});
+  }
+  using Phone::Tap;
+
+  void OpenPanelForArea(const station::AreaId& id, AreaInfoPanelTabType tab) override {
+    PanelArea.Set(id);
+    PanelTab.Set(tab);
+  }
+
+  CityData Tables;
+  engine::World Stage;
+  engine::WorldInput Fingers{Stage};
+  engine::Models Models{Frames.Logger};
+  foundation::Disposer Props;
+  engine::SceneNode& Eye = engine::MakeNode(Props, &Stage.Root());
+  engine::Camera& Camera = Stage.AddCamera(Props, Eye);
+  FakeMap Map;
+};
+
+class CityScenes : public testing::TestWithParam<city::CityId> {};
+INSTANTIATE_TEST_SUITE_P(, CityScenes, testing::Values(city::CityId::IdleCity, city::CityId::CapitalCity, city::CityId::DesertCity),
+                         [](const auto& city) { return city::ToString(city.param); });
+
+TEST_P(CityScenes, HaveAPlaceForEverythingThatIsBought) {
+  ShownCity city(GetParam());
+  for (IFireStationModel* station : city.Get<city::ICityModel>().FireStations()) {
+    station->FireStationUnlockModel().SetUnlocked();
+    for (IAreaComplexModel* complex : station->AreaComplexModelPool().AllComplexes()) complex->SetUnlocked();
+    for (IAreaModel* area : station->AreaModelPool().GetAreas()) area->SetLevel(area->MaxLevel());
+    for (IUpgradeableItem* item : station->UpgradeableItemPool().GetAllUpgradeableItems()) {
+      item->LevelModel().SetLevel(1);
+      const AreaType area = item->AreaId().AreaType;
+      EXPECT_EQ(city.Thing(area, item->ItemId(), station->FireStationId()), GetModels(area, item->ItemType()) + "_1");
+    }
+  }
+  EXPECT_THAT(city.Frames.Logger.Messages, IsEmpty());
+}
+
+class CitySceneTest : public testing::Test {
+ protected:
+  ShownCity city_{city::CityId::CapitalCity};
+};
+
+TEST_F(CitySceneTest, AThingIsAGhostBeforeItIsBoughtAndGetsBetter) {
+  constexpr int Truck = 2;
+  IUpgradeableItem& item = city_.Item(Garage, Truck);
+  ASSERT_EQ(item.LevelModel().Level().Value(), 0);
+  EXPECT_EQ(city_.Thing(Garage, Truck), "free");
+
+  city_.PanelArea.Set({1, Garage});
+  city_.PanelItem.Set(Truck);
+  city_.PanelTab.Set(AreaInfoPanelTabType::Upgrade);
+  EXPECT_EQ(city_.Thing(Garage, Truck), "item_Garage_1_1");
+  const auto light = [&] { return city_.Place(Garage, Truck).Children().back()->OverrideMaterial(0); };
+  EXPECT_EQ(light(), &city_.Models.Material("preview"));
+  EXPECT_EQ(city_.Thing(Garage, Truck + 100, 2), "") << "its namesake in a station that isn't built";
+  city_.PanelItem.Set(std::nullopt);
+  EXPECT_EQ(city_.Thing(Garage, Truck), "free");
+
+  city_.PanelItem.Set(Truck);
+  item.LevelModel().SetLevel(1);
+  EXPECT_EQ(light(), &city_.Models.Material("selected"));
+  item.LevelModel().SetLevel(item.LevelModel().MaxLevel());
+  EXPECT_EQ(city_.Thing(Garage, Truck), "item_Garage_1_3");
+  EXPECT_EQ(city_.Map.Smoke.size(), 2u) << "one for each step";
+  city_.PanelItem.Set(std::nullopt);
+  EXPECT_EQ(light(), nullptr);
+}
+
+TEST_F(CitySceneTest, AStationIsAMeadowThenASiteThenAStation) {
+  const engine::SceneNode& station = city_.StationNode(2);
+  const auto isShown = [&station](const char* part) { return station.Find(part)->IsShown(); };
+  const std::string sign = "Build Opera House", name = "Opera House";
+  EXPECT_TRUE(isShown("UnlockSign") && !isShown("Works") && !isShown("Building"));
+  EXPECT_THAT(city_.Signs(), Contains(sign));
+
+  city_.Tap(*station.Find("Site"));
+  city_.Pass(0.5);
+  EXPECT_EQ(city_.Get<IUnlockableAreaPanelModel>().OpenedForUnlockableArea().Value(), &city_.Station(2).FireStationUnlockModel());
+  EXPECT_EQ(city_.Map.Middle, city_.Get<IFireStationViewPool>().GetFireStationViewById(2).FocusPoint());
+
+  IFireStationUnlockModel& unlock = city_.Station(2).FireStationUnlockModel();
+  city_.CityCash().Add(unlock.UnlockCost().Value());
+  unlock.StartUnlocking();
+  EXPECT_TRUE(!isShown("UnlockSign") && isShown("Works") && !isShown("Building"));
+  EXPECT_THAT(city_.Signs(), Not(Contains(sign)));
+  city_.Pass(unlock.UnlockTimeInSeconds().Value() + 1);
+  EXPECT_THAT(city_.Signs(), Contains("Done"));
+  unlock.SetUnlocked();
+  city_.Pass(1);  // the panel closes
+  EXPECT_TRUE(!isShown("Site") && isShown("Building"));
+  EXPECT_THAT(city_.Signs(), Not(Contains("Done")));
+  EXPECT_TRUE(isShown("AmbulanceComplex/UnlockSign")) << "the next thing to build";
+}
+
+TEST_F(CitySceneTest, ARoomShowsThatItIsExtended) {
+  AreaView& lobby = city_.Get<FireStationViewPool>().GetFireStationViewById(1).GetAreaView(Lobby);
+  const engine::SceneNode& works = *lobby.Node().Find("Works");
+  city_.Tap(lobby.Node());
+  EXPECT_EQ(city_.PanelArea.Value(), (station::AreaId{1, Lobby}));
+  EXPECT_EQ(city_.PanelTab.Value(), AreaInfoPanelTabType::Upgrade);
+  EXPECT_FALSE(works.IsShown());
+  city_.PanelTab.Set(AreaInfoPanelTabType::Expand);
+  EXPECT_TRUE(works.IsShown()) << "as a preview";
+  city_.PanelTab.Set(std::nullopt);
+  EXPECT_FALSE(works.IsShown());
+
+  IAreaModel& area = city_.Area(Lobby);
+  city_.CityCash().Add(area.UnlockCost().Value());
+  area.StartUnlocking();
+  EXPECT_TRUE(works.IsShown());
+  city_.Tap(**std::ranges::find_if(works.Children(), [](const engine::SceneNode* node) { return node->Collider().has_value(); }));
+  EXPECT_EQ(city_.PanelTab.Value(), AreaInfoPanelTabType::Expand);
+  EXPECT_THAT(city_.Signs(), Contains("Lobby"));
+  city_.PanelTab.Set(std::nullopt);
+  area.SetUnlocked();
+  EXPECT_FALSE(works.IsShown());
+  EXPECT_THAT(city_.Map.Smoke, ElementsAre(lobby.Room().Centre));
+}
+
+TEST_F(CitySceneTest, CallsAreCountedWhereTheyWait) {
+  FakeCalls& calls = dynamic_cast<StationWithCalls&>(city_.Station()).Calls;
+  FakeCall ringing(IncidentType::Fire, IncidentStateType::CallRinging), waiting(IncidentType::Fire, IncidentStateType::WaitingForCrew);
+  FakeCall patient(IncidentType::Medical, IncidentStateType::CallRinging);
+  calls.Fires.Add(&ringing);
+  calls.Fires.Add(&waiting);
+  calls.Patients.Add(&patient);
+  calls.Changed.Publish();
+  const auto counts = [this] {
+    std::vector<std::string> numbers;
+    for (const std::string& text : city_.Signs())
+      if (text.size() == 1) numbers.push_back(text);
+    return numbers;
+  };
+  EXPECT_THAT(counts(), ElementsAre("1", "1")) << "there are no ambulances yet";
+  waiting.SetState(IncidentStateType::CallRinging);
+  calls.Changed.Publish();
+  EXPECT_THAT(counts(), ElementsAre("2", "0"));
+  city_.Station().AreaComplexModelPool().GetComplex(AreaComplexType::AmbulanceComplex).SetUnlocked();
+  EXPECT_THAT(counts(), ElementsAre("2", "1", "0", "0"));
+}
+
+TEST_F(CitySceneTest, OthersFindTheirPlaces) {
+  auto& views = city_.Get<IFireStationViewPool>();
+  IAreaView& kitchen = views.GetFireStationViewById(2).GetAreaView(Kitchen);
+  IUpgradeableItemView& table = *kitchen.GetItemView(101);
+  EXPECT_TRUE(kitchen.ContainsXZ(table.InteractionPoint(1).Position + glm::vec3(0, 50, 0)));
+  EXPECT_THROW(table.InteractionPoint(2), std::out_of_range);
+  EXPECT_EQ(kitchen.GetItemView(1), nullptr);
+  for (int i = 0; i < 100; ++i) EXPECT_TRUE(kitchen.ContainsXZ(kitchen.GetRandomPoint(city_.Random)));
+  EXPECT_FALSE(kitchen.ContainsXZ(views.GetFireStationViewById(2).SpawnPoint()));
+  EXPECT_THROW(views.GetFireStationViewById(4), std::out_of_range);
+
+  const auto isNear = [&](int station) { return views.GetFireStationViewById(station).IsInCameraProximity().Value(); };
+  EXPECT_TRUE(isNear(1) && !isNear(2));
+  city_.Map.Middle = kitchen.Center();
+  city_.Pass(0.1);
+  EXPECT_TRUE(!isNear(1) && isNear(2));
+}
+
+}  // namespace
+}  // namespace station
