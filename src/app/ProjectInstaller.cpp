@@ -34,6 +34,7 @@
 #include "savegame/SavegameInstaller.h"
 #include "station/CityDataInstaller.h"
 #include "station/Types.h"
+#include "station/vehicles/DrivingSystemConfig.h"
 
 namespace app {
 namespace {
@@ -49,7 +50,8 @@ void ProjectInstaller::Install(foundation::Context& project) {
   const std::filesystem::path assets = engine::FindAssets();
   BindConfigs<economy::AdBoostConfig, AppConfig, AudioConfig, city::CityConfig, CurrentVersion, economy::GameTimeConfig,
               events::EventCityConfig, FeedbackConfig, city::GameCameraConfig, economy::IdleCashConfig, SessionConfig,
-              SettingsWebLinksConfig, station::ComplexesConfig, station::IncidentsConfig, station::StatsConfig>(project, assets / "config");
+              SettingsWebLinksConfig, station::ComplexesConfig, station::DrivingSystemConfig, station::IncidentsConfig,
+              station::StatsConfig>(project, assets / "config");
 
   project.Bind<foundation::EventBus>();
   project.Bind<foundation::RandomProvider>(project.Get<engine::Options>().Seed.value_or(std::random_device{}()));
