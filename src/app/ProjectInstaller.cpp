@@ -32,6 +32,7 @@
 #include "foundation/Random.h"
 #include "items/ItemsInstaller.h"
 #include "savegame/SavegameInstaller.h"
+#include "staff/figures/StaffIntentionIndicatorController.h"
 #include "station/CityDataInstaller.h"
 #include "station/Types.h"
 #include "station/vehicles/DrivingSystemConfig.h"
@@ -50,8 +51,8 @@ void ProjectInstaller::Install(foundation::Context& project) {
   const std::filesystem::path assets = engine::FindAssets();
   BindConfigs<economy::AdBoostConfig, AppConfig, AudioConfig, city::CityConfig, CurrentVersion, economy::GameTimeConfig,
               events::EventCityConfig, FeedbackConfig, city::GameCameraConfig, economy::IdleCashConfig, SessionConfig,
-              SettingsWebLinksConfig, station::ComplexesConfig, station::DrivingSystemConfig, station::IncidentsConfig,
-              station::StatsConfig>(project, assets / "config");
+              SettingsWebLinksConfig, staff::StaffConfig, staff::StaffIntentionIndicatorConfig, station::ComplexesConfig,
+              station::DrivingSystemConfig, station::IncidentsConfig, station::StatsConfig>(project, assets / "config");
 
   project.Bind<foundation::EventBus>();
   project.Bind<foundation::RandomProvider>(project.Get<engine::Options>().Seed.value_or(std::random_device{}()));
