@@ -7,30 +7,16 @@
 
 #include <glm/geometric.hpp>
 
-#include "app/WidgetInterfaces.h"
 #include "city/CityView.h"
 #include "city/MapEffects.h"
 #include "city/looks/LooksInstaller.h"
-#include "engine/SceneLoading.h"
 #include "foundation/NumberFormatter.h"
-#include "staff/StaffedTown.h"
-#include "station/ImportEntityProvider.h"
-#include "station/scene/FireStationView.h"
+#include "staff/LivingCity.h"
 #include "station/vehicles/DrivingController.h"
 
 namespace station {
 
-struct CityInScene {
-  explicit CityInScene(city::CityId id) : Tables(city::ToString(id), ImportEntityProvider({SOURCE_DIR "/assets/data"})) {
-    for (const char* folder : {"models", "scenes"}) Models.Load(std::filesystem::path(SOURCE_DIR "/assets") / folder);
-  }
-  CityData Tables;
-  foundation::FakeLogger Faults;  // of the model files
-  engine::Models Models{Faults};
-  engine::World Stage;
-};
-
-class DrivingCity final : public CityInScene,
+class DrivingCity final : public staff::CityInScene,
                           public FakeCity,
                           public foundation::Implements<app::IMapProjection, city::IGameCameraWorldPositionProvider> {
  public:
@@ -41,23 +27,15 @@ class DrivingCity final : public CityInScene,
     engine::SceneLoading loading(Models, city::ToString(id), Frames.Owner);
     while (loading.Continue() < 1) continue;
     Scene = &loading.Scene();
-    city::CityView(*Scene, Stage);
+    city::CityView(*Scene, Map);
     InstallMore = [this](foundation::Context& level) {
-      level.BindInstance(Tables.StaffData());
-      level.BindInstance(Calls);
+      staff::InstallStations(level, Tables, Calls, Boost);
       level.BindInstance(Driving);
-      level.BindInstance(Boost);
       level.BindInstance(*Scene);
       level.BindInstance(Models);
-      level.BindInstance(Stage);
+      level.BindInstance(Map);
       level.BindInstance(static_cast<app::IMapProjection&>(*this));
       level.BindInstance(static_cast<city::IGameCameraWorldPositionProvider&>(*this));
-      level.BindFactory<foundation::CountdownTimer, foundation::CountdownTimerFactory>();
-      level.BindFactory<staff::NoIncome, economy::FireStationCashFlowProviderFactory>();
-      staff::StaffInstaller::Install(level);
-      CallsInstaller::Install(level);
-      VehiclesInstaller::Install(level);
-      level.BindFactory<FireStationModel, FireStationModelFactory>();
       app::FloatingTextInstaller::Install(level);
       city::LooksInstaller::Install(level);
       level.Bind<city::ProgressModel>();
@@ -93,14 +71,12 @@ class DrivingCity final : public CityInScene,
   }
 
   std::optional<glm::vec2> ToScreen(const glm::vec3& point) const override {
-    const engine::Camera* const camera = Stage.MainCamera();
+    const engine::Camera* const camera = Map.MainCamera();
     return camera ? Interface->ToUnits(camera->ToScreen(point)) : glm::vec2(360, 640);
   }
   glm::vec3 GetScreenCenterFloorPosition() const override { return {}; }
 
-  IncidentsConfig Calls = engine::LoadConfig<IncidentsConfig>(SOURCE_DIR "/assets/config");
   DrivingSystemConfig Driving = engine::LoadConfig<DrivingSystemConfig>(SOURCE_DIR "/assets/config");
-  staff::FakeBoost Boost;
   engine::SceneNode* Scene = nullptr;
 };
 

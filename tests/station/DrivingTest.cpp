@@ -21,7 +21,7 @@ double Drive(DrivingCity& city, IEmergencyVehicleModel& vehicle, double frame = 
   double seconds = 0;
   for (city.Send(vehicle); vehicle.State().Value() == Driving && seconds < 100; seconds += frame) {
     city.Frames.Pass(frame, frame);
-    if (hasPictures) city.Stage.BeginPicture();
+    if (hasPictures) city.Map.BeginPicture();
   }
   return seconds;
 }
@@ -75,7 +75,7 @@ TEST_F(DrivingTest, WhoeverLosesItsCrewIsHomeAtOnceAndReadyForTheNextCall) {
     city_.Send(first_);
     for (double passed = 0; passed < moment; passed += 0.1) {
       city_.Frames.Pass(0.1);
-      city_.Stage.BeginPicture();
+      city_.Map.BeginPicture();
     }
     first_.State().Set(Idle);
     Body(city_, first_);
@@ -95,7 +95,7 @@ TEST_F(DrivingTest, OneCrossesTheStreetAfterTheOtherWhileCarsWait) {
   const std::vector<engine::SceneNode*> bodies = city_.Get<IFireStationViewPool>().GetFireStationViewById(1).Node().FindAll("Vehicle");
   for (int tenths = 0; first_.IsBusy().Value() || second_.IsBusy().Value(); ++tenths) {
     city_.Frames.Pass(0.1);
-    city_.Stage.BeginPicture();
+    city_.Map.BeginPicture();
     if (street.empty() || (street.back() == 'x') != isClosed()) street += isClosed() ? 'x' : '-';
     const glm::vec3 a = bodies[0]->WorldPosition(), b = bodies[1]->WorldPosition();
     if (a.y > -0.5f && b.y > -0.5f) nearest = std::min(nearest, glm::distance(a, b));
