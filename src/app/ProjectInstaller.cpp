@@ -35,6 +35,7 @@
 #include "savegame/SavegameInstaller.h"
 #include "settings/SavegameLoadingErrorPanel.h"
 #include "settings/SettingsPanel.h"
+#include "staff/figures/StaffIntentionIndicatorController.h"
 #include "station/Types.h"
 #include "tables/CityDataInstaller.h"
 
@@ -52,8 +53,8 @@ void ProjectInstaller::Install(foundation::Context& project) {
   const std::filesystem::path assets = engine::FindAssets();
   BindConfigs<economy::AdBoostConfig, AppConfig, AudioConfig, city::CityConfig, CurrentVersion, economy::GameTimeConfig,
               events::EventCityConfig, settings::FeedbackConfig, city::GameCameraConfig, economy::IdleCashConfig, SessionConfig,
-              settings::SettingsWebLinksConfig, station::ComplexesConfig, station::IncidentsConfig, station::StatsConfig,
-              city::WhatsNewConfig>(project, assets / "config");
+              settings::SettingsWebLinksConfig, staff::StaffConfig, staff::StaffIntentionIndicatorConfig, station::ComplexesConfig,
+              station::IncidentsConfig, station::StatsConfig, city::WhatsNewConfig>(project, assets / "config");
 
   project.Bind<foundation::EventBus>();
   project.Bind<foundation::RandomProvider>(project.Get<engine::Options>().Seed.value_or(std::random_device{}()));
