@@ -29,13 +29,13 @@ ResourcesHudController::ResourcesHudController(HudView& view, const CitySettings
   income.Profit().Subscribe(disposer, [&profit](double now) { profit.SetColor(now < 0 ? panels::UiColor::Red : panels::UiColor::Green); });
 
   const auto line = [&](const char* label, const char* sign, const foundation::IObservable<double>& amount, const char* term) {
-    const auto write = [start = settings.CashInlineSprite() + sign](double now, const std::string& name) {
-      return start + MinifyFormat(now) + " " + name;
+    const auto write = [icon = settings.CashInlineSprite(), sign](double now, const std::string& name) {
+      return icon + " " + (now > 0 ? sign : "") + MinifyFormat(now) + " " + name;
     };
     view.Get<Label>(label).SetText(disposer, CombineLatest(amount, texts.ObserveText(term), write));
   };
-  line("income", " +", income.Income(), "Income");
-  line("wages", " -", income.Wages(), "Wages");
+  line("income", "+", income.Income(), "Income");
+  line("wages", "-", income.Wages(), "Wages");
 
   income.OnHourlyProfitReceived().Subscribe(disposer, [&sounds] { sounds.Play(app::SoundEffectId::CashGain); });
   income.OnHourlyProfitReceived().StartWith(0).Subscribe(disposer, [this, &openedPanels] {
