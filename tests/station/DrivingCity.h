@@ -36,7 +36,7 @@ class DrivingCity final : public staff::CityInScene,
       level.BindInstance(Map);
       level.BindInstance(static_cast<panels::IMapProjection&>(*this));
       level.BindInstance(static_cast<city::IGameCameraWorldPositionProvider&>(*this));
-      panels::FloatingTextInstaller::Install(level);
+      app::FloatingTextInstaller::Install(level);
       city::LooksInstaller::Install(level);
       level.Bind<city::ProgressModel>();
       level.Bind<city::MapEffects>();
