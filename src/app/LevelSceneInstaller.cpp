@@ -6,6 +6,7 @@
 #include "city/CityInstaller.h"
 #include "city/Interfaces.h"
 #include "city/map/CameraInstaller.h"
+#include "city/rooms/AreaInfoPanelInstaller.h"
 #include "savegame/SavegameInstaller.h"
 #include "settings/SettingsInstaller.h"
 #include "tables/CityDataInstaller.h"
@@ -20,6 +21,7 @@ void LevelSceneInstaller::Install(foundation::Context& level) {
   tables::CityDataInstaller::Install(level, level.Get<city::IActiveCityIdProvider>().ActiveCityId());
   city::CityInstaller::Install(level);
   city::CameraInstaller::Install(level);
+  city::AreaInfoPanelInstaller::Install(level);
 
   level.Bind<LevelInitializer>();
   level.BindAtOnce<CloseGamePanelController>();
