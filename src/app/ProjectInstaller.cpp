@@ -49,9 +49,9 @@ void BindConfigs(foundation::Context& context, const std::filesystem::path& fold
 
 void ProjectInstaller::Install(foundation::Context& project) {
   const std::filesystem::path assets = engine::FindAssets();
-  BindConfigs<economy::AdBoostConfig, AppConfig, AudioConfig, city::CityConfig, CurrentVersion, economy::GameTimeConfig,
-              events::EventCityConfig, settings::FeedbackConfig, city::GameCameraConfig, economy::IdleCashConfig, SessionConfig,
-              settings::SettingsWebLinksConfig, station::ComplexesConfig, station::IncidentsConfig, station::StatsConfig>(
+  BindConfigs<economy::AdBoostConfig, AppConfig, city::AreaInfoPanelConfig, AudioConfig, city::CityConfig, CurrentVersion,
+              economy::GameTimeConfig, events::EventCityConfig, settings::FeedbackConfig, city::GameCameraConfig, economy::IdleCashConfig,
+              SessionConfig, settings::SettingsWebLinksConfig, station::ComplexesConfig, station::IncidentsConfig, station::StatsConfig>(
       project, assets / "config");
 
   project.Bind<foundation::EventBus>();
