@@ -34,6 +34,7 @@
 #include "savegame/SavegameInstaller.h"
 #include "settings/SavegameLoadingErrorPanel.h"
 #include "settings/SettingsPanel.h"
+#include "staff/figures/StaffIntentionIndicatorController.h"
 #include "station/Types.h"
 #include "tables/CityDataInstaller.h"
 
@@ -51,8 +52,8 @@ void ProjectInstaller::Install(foundation::Context& project) {
   const std::filesystem::path assets = engine::FindAssets();
   BindConfigs<economy::AdBoostConfig, AppConfig, city::AreaInfoPanelConfig, AudioConfig, city::CityConfig, CurrentVersion,
               economy::GameTimeConfig, events::EventCityConfig, settings::FeedbackConfig, city::GameCameraConfig, economy::IdleCashConfig,
-              SessionConfig, settings::SettingsWebLinksConfig, station::ComplexesConfig, station::IncidentsConfig, station::StatsConfig>(
-      project, assets / "config");
+              SessionConfig, settings::SettingsWebLinksConfig, staff::StaffConfig, staff::StaffIntentionIndicatorConfig,
+              station::ComplexesConfig, station::IncidentsConfig, station::StatsConfig>(project, assets / "config");
 
   project.Bind<foundation::EventBus>();
   project.Bind<foundation::RandomProvider>(project.Get<engine::Options>().Seed.value_or(std::random_device{}()));

@@ -4,12 +4,14 @@
 #include "city/CityView.h"
 #include "city/map/CityLife.h"
 #include "city/map/MapEffects.h"
+#include "city/map/StationGround.h"
 #include "engine/program/Window.h"
 #include "foundation/Context.h"
 
 namespace city {
 
 void CityInstaller::Install(foundation::Context& level) {
+  level.BindAtOnce<StationCrowd>();
   level.BindAtOnce<CityView>();
   level.BindAtOnce<CityAudioController>();
   if (level.TryGet<engine::Window>()) level.BindAtOnce<CityLife>();  // hours that nobody watches pass much faster

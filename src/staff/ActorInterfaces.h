@@ -11,31 +11,27 @@
 namespace staff {
 
 struct NavigationDestination {
-  std::optional<glm::vec3> Destination;      // empty: he stands still
-  std::optional<float> MaxSamplingDistance;  // how far from there the ground may begin
+  glm::vec3 Position;
+  std::optional<glm::quat> Rotation = {};  // to take on arrival
   bool operator==(const NavigationDestination&) const = default;
 };
 
-// Between a person's tree and his figure: the tree says where to go, the figure walks there and says what came of it.
+// Between a person's tree and his figure: the tree says where to go, the figure walks there and says when he has arrived. Who finds
+// no way stays where he is and counts as arrived: nobody waits for ever.
 class BaseActorState {
  public:
-  const foundation::ReactiveProperty<NavigationDestination>& CurrentDestination() const { return destination_; }
-  const std::optional<glm::quat>& CurrentDestinationRotation() const { return rotation_; }  // to take on arrival
-  // The same place twice is one walk. Who wants to walk there anew goes nowhere first.
-  void SetDestination(const std::optional<glm::vec3>& position, std::optional<float> maxSampleDistance = {}) {
-    destination_.Set(position ? NavigationDestination{position, maxSampleDistance} : NavigationDestination{});
-  }
-  void SetDestinationRotation(const std::optional<glm::quat>& rotation) { rotation_ = rotation; }
+  const foundation::ReactiveProperty<std::optional<NavigationDestination>>& CurrentDestination() const { return destination_; }
+  void SetDestination(const std::optional<NavigationDestination>& destination) { destination_.Set(destination); }  // empty: he stands still
 
   const foundation::IObservable<foundation::Unit>& OnDestinationReached() const { return reached_; }
-  const foundation::IObservable<foundation::Unit>& OnDestinationUnreachable() const { return unreachable_; }
-  void TriggerDestinationReached() { reached_.Publish(); }
-  void TriggerDestinationUnreachable() { unreachable_.Publish(); }
+  void TriggerDestinationReached() {
+    destination_.Set({});
+    reached_.Publish();
+  }
 
  private:
-  foundation::ReactiveProperty<NavigationDestination> destination_;
-  std::optional<glm::quat> rotation_;
-  foundation::Subject<> reached_, unreachable_;
+  foundation::ReactiveProperty<std::optional<NavigationDestination>> destination_;
+  foundation::Subject<> reached_;
 };
 
 }  // namespace staff

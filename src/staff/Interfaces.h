@@ -1,7 +1,11 @@
 // What the other folders ask of the people who work in a station.
 #pragma once
 
+#include <algorithm>
 #include <optional>
+#include <stdexcept>
+#include <string>
+#include <string_view>
 #include <vector>
 
 #include "foundation/Dictionary.h"
@@ -9,6 +13,9 @@
 #include "staff/Types.h"
 #include "station/Types.h"
 
+namespace engine {
+class SceneNode;
+}
 namespace foundation {
 template <class>
 class Factory;
@@ -139,6 +146,39 @@ class IIdlingStaffProvider {
  public:
   virtual ~IIdlingStaffProvider() = default;
   virtual const foundation::ReactiveProperty<int>& GetIdlingStaffCount(int fireStationId) = 0;
+};
+
+// Where to find somebody on the map, for whoever points at him.
+class IEmergencyStaffViewPool {
+ public:
+  virtual ~IEmergencyStaffViewPool() = default;
+  virtual engine::SceneNode* GetActorView(const IEmergencyStaffModel& staff) const = 0;  // null until he has come
+};
+
+// Who works in an area, for panels.
+struct StaffSettingsMapping {
+  station::AreaType Area;
+  std::string Name;  // a term
+  std::string Icon;
+  static void Fields(auto& record, auto&& field) {
+    field("Area", record.Area);
+    field("Name", record.Name);
+    field("Icon", record.Icon);
+  }
+};
+
+struct StaffConfig {
+  static constexpr std::string_view File = "StaffConfig";
+  std::vector<StaffSettingsMapping> Staff;
+
+  // Throws std::out_of_range for an area without staff.
+  const StaffSettingsMapping& GetStaffSettings(station::AreaType area) const {
+    const auto found = std::ranges::find(Staff, area, &StaffSettingsMapping::Area);
+    if (found == Staff.end()) throw std::out_of_range("Nobody works in the area " + std::string(ToString(area)));
+    return *found;
+  }
+
+  static void Fields(auto& record, auto&& field) { field("Staff", record.Staff); }
 };
 
 }  // namespace staff

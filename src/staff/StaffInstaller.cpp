@@ -8,6 +8,8 @@
 #include "staff/crews/IdlingStaffProvider.h"
 #include "staff/crews/PhoneOperatorStaffModelPool.h"
 #include "staff/crews/StaffPersistence.h"
+#include "staff/figures/EmergencyStaffSpawner.h"
+#include "staff/figures/PhoneOperatorStaffSpawner.h"
 #include "staff/hiring/StaffHiringModel.h"
 #include "staff/queues/InteractionPointPool.h"
 #include "staff/queues/QueueModelPool.h"
@@ -36,6 +38,17 @@ void StaffInstaller::Install(foundation::Context& level) {
   level.BindFactory<PhoneOperatorStaffModelPool, PhoneOperatorStaffModelPoolFactory>();
   level.Bind<StaffHiringDependencies>();
   level.BindFactory<StaffHiringModelPool, StaffHiringModelPoolFactory>();
+}
+
+void StaffFiguresInstaller::Install(foundation::Context& level) {
+  level.Bind<StaffLooks>();
+  level.Bind<EmergencyStaffViewPool>();
+  level.Bind<BehaviourTreeTicker>();
+  level.Bind<StaffSurroundings>();
+  level.BindFactory<StaffIntentionIndicatorController, StaffIntentionIndicatorFactory>();
+  level.BindFactory<EmergencyStaffActorController, EmergencyStaffActorFactory>();
+  level.Bind<EmergencyStaffSpawner>();
+  level.Bind<PhoneOperatorStaffSpawner>();
 }
 
 }  // namespace staff

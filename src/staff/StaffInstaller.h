@@ -16,4 +16,10 @@ struct StaffInstaller {
   static void Install(foundation::Context& level);
 };
 
+// For one level whose stations stand in its scene: the people as one sees them. After the models above, and after the views of the
+// stations and the calls, phones and vehicles.
+struct StaffFiguresInstaller {
+  static void Install(foundation::Context& level);
+};
+
 }  // namespace staff

@@ -81,4 +81,11 @@ class IWaypointContainer {
   virtual std::optional<glm::vec3> GetWaypoint(NavigationLocation location) const = 0;
 };
 
+class IFireStationPositionProvider {
+ public:
+  virtual ~IFireStationPositionProvider() = default;
+  virtual glm::vec3 GetAreaPosition(const AreaId& areaId) const = 0;
+  virtual glm::vec3 GetQueuePosition(int fireStationId, FireStationQueueIdentifier queue) const = 0;  // of its head
+};
+
 }  // namespace station

@@ -8,6 +8,7 @@
 #include "engine/world/Models.h"
 #include "events/Types.h"
 #include "foundation/Fakes.h"
+#include "staff/Interfaces.h"
 #include "station/Types.h"
 #include "tables/CityData.h"
 #include "tables/ImportEntityProvider.h"
@@ -66,6 +67,9 @@ TEST(ConfigFiles, EveryCityHasItsTablesStationsTextsAndScene) {
   for (const station::AreaComplexSettings& complex : engine::LoadConfig<station::ComplexesConfig>(Folder).Complexes) {
     for (const std::string& term : {complex.Name, complex.Description, complex.UnlockText}) EXPECT_TRUE(terms.contains(term)) << term;
   }
+  const auto staff = engine::LoadConfig<staff::StaffConfig>(Folder);
+  for (const auto area : {station::AreaType::Lobby, station::AreaType::Garage, station::AreaType::MedicalGarage})
+    EXPECT_TRUE(terms.contains(staff.GetStaffSettings(area).Name)) << ToString(area);
 }
 
 // A city that isn't unlocked yet already has 1000 cash of its own: nothing may be for sale for that.

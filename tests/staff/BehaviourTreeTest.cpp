@@ -1,6 +1,11 @@
 #include <gmock/gmock.h>
 
-#include "staff/FirefighterDay.h"
+#include "foundation/Fakes.h"
+#include "foundation/FrameScheduler.h"
+#include "staff/tree/ActionNodes.h"
+#include "staff/tree/BehaviourTreeModel.h"
+#include "staff/tree/BehaviourTreeTicker.h"
+#include "staff/tree/StructuralNodes.h"
 
 namespace staff {
 namespace {
@@ -9,8 +14,12 @@ using foundation::FakeFrames;
 using std::chrono::milliseconds;
 using testing::ElementsAre;
 
-class BehaviourTreeTest : public testing::Test, protected TreeTime {
+class BehaviourTreeTest : public testing::Test {
  protected:
+  FakeFrames Frames;
+  foundation::Scheduler Scheduler{Frames.Clock, Frames.Time, Frames.Logger, Frames.Owner};
+  BehaviourTreeTicker Ticker{Scheduler, Frames.Time};
+
   // Leaves that note their name: at once with a result, or when told with Finish.
   Do Good(const std::string& name) {
     return Do{[this, name] { notes_ += name; }, [this, name] { stopped_ += name; }};
@@ -188,36 +197,11 @@ TEST_F(BehaviourTreeTest, AModelRunsItsTreeAgainWithAnEmptyBlackboard) {
   EXPECT_THAT(Frames.Logger.Messages, ElementsAre());
 }
 
-TEST_F(BehaviourTreeTest, AFirefighterLivesByATree) {
-  using Activity = EmergencyStaffActivity;
-  FirefighterOnPaper firefighter(*this, Activity::Idle);
-  const auto after = [&](double seconds) {
-    Frames.Pass(seconds, 0.01);
-    return std::exchange(firefighter.Notes, "");
-  };
-  const auto afterDone = [&] {
-    firefighter.Done.Publish();
-    return after(0.05);
-  };
-  EXPECT_EQ(after(0.03), "");
-  EXPECT_EQ(after(1), "speed 0, think of the waiting area, choose a place, go to the place...");
-  EXPECT_EQ(afterDone(), "");
-  EXPECT_EQ(after(2.9), "");
-  EXPECT_EQ(after(0.2), "choose a place, go to the place...");
-  firefighter.CurrentState.Set(EmergencyStaffState::Deploying);
-  EXPECT_EQ(firefighter.Notes, "stand still");
-  EXPECT_EQ(after(1), "stand still, speed 1, think of the locker, queue of the locker...");
-  EXPECT_EQ(afterDone(), "occupy the locker, go to the locker...");
-  EXPECT_EQ(afterDone(), "locker...");
-  EXPECT_EQ(afterDone(), "release the locker, gear on, think of the garage, queue of the garage...");
-  EXPECT_EQ(afterDone(), "join the truck, go to the truck...");
-  EXPECT_EQ(afterDone(), "hide");
-  firefighter.CurrentState.Set(EmergencyStaffState::Cooldown);
-  EXPECT_EQ(after(1), "speed 1, show, think of the locker, queue of the locker...");
-
-  FirefighterOnPaper resting(*this, Activity::Cooldown);
-  Frames.Pass(0.1);
-  EXPECT_EQ(resting.Notes, "speed 1, speed 1, show, think of the kitchen, queue of the kitchen...");
+TEST_F(BehaviourTreeTest, ANodeThatThrowsHasFailed) {
+  Selector tree{Do{[]() -> void { throw std::runtime_error("no such seat"); }}, Good("a")};
+  Start(tree);
+  EXPECT_EQ(Notes(), "a+");
+  EXPECT_THAT(Frames.Logger.Messages, ElementsAre(testing::EndsWith("failed: no such seat")));
 }
 
 }  // namespace

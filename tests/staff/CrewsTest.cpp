@@ -133,7 +133,7 @@ TEST(Crews, WhoLeavesGivesBackWhatOthersWaitFor) {
     one.CurrentQueueTicket()->SetOccupied();
     one.SetActivity(Activity::Garage);
     town.GoOn(one);
-    one.SetDestination(glm::vec3(1));
+    one.SetDestination(NavigationDestination{glm::vec3(1)});
   };
   EmergencyStaffModel& stuck = *town.Firefighters()[0];
   const auto& crew = town.Truck(0).AssignedCrew();
@@ -149,7 +149,7 @@ TEST(Crews, WhoLeavesGivesBackWhatOthersWaitFor) {
     EXPECT_TRUE(crew.empty());
     EXPECT_EQ(free.Value(), 2);
     EXPECT_EQ(queue.QueueLength().Value(), 0);
-    EXPECT_EQ(stuck.CurrentDestination().Value(), NavigationDestination{});
+    EXPECT_FALSE(stuck.CurrentDestination().Value());
   }
   EXPECT_EQ(town.Activities(), "E");
 }

@@ -171,6 +171,7 @@ void WorldRenderer::SetEdgeQuality(EdgeQuality quality) {
 void WorldRenderer::Draw(glm::ivec2 size) {
   World& world = state_->World;
   world.SetScreenSize(size);
+  world.BeginPicture();
   world.DrawList().Update();
   const EdgeQuality quality = state_->Quality;
   const bool smooth = quality == EdgeQuality::Multisampled || (quality == EdgeQuality::Smoothed && world.FramesOfRest() >= FramesOfRest);

@@ -14,6 +14,7 @@
 #include "engine/world/Camera.h"
 #include "engine/world/SceneNode.h"
 #include "engine/world/Sways.h"
+#include "foundation/Subject.h"
 
 namespace engine {
 
@@ -61,6 +62,9 @@ class World {
   void Advance(float seconds);
   // For how many of these steps no camera has moved.
   int FramesOfRest() const { return framesOfRest_; }
+  // Right before a picture is drawn: for what only has to be right when it is seen. Without a window it never comes.
+  const foundation::IObservable<foundation::Unit>& EveryPicture() const { return picture_; }
+  void BeginPicture() { picture_.Publish(); }
 
   engine::DrawList& DrawList() { return *drawList_; }
 
@@ -83,6 +87,7 @@ class World {
   Sways sways_;
   glm::vec2 screenSize_{720, 1280};
   std::unique_ptr<SceneNode> root_;
+  foundation::Subject<> picture_;
   engine::Daylight daylight_;
 };
 

@@ -9,14 +9,13 @@ namespace staff {
 using Activity = EmergencyStaffActivity;
 
 EmergencyStaffModel::EmergencyStaffModel(int fireStationId, station::IncidentType type, CrewActivityTrackerModel& crewTracker,
-                                         const foundation::CountdownTimerFactory& timers, foundation::Disposer& disposer)
+                                         foundation::Disposer& disposer)
     : EndsByItself(disposer),
       fireStationId_(fireStationId),
       type_(type),
       crewTracker_(crewTracker),
       activity_(crewTracker.TakeInitialActivity()),
       state_(ToInitialStaffState(activity_)),
-      interactionTimer_(timers.Create(foundation::FrameTimeType::ScaledTime, disposer)),
       ride_(disposer) {
   state_.Skip(1).Subscribe(disposer, [this](EmergencyStaffState state) { BeginState(state); });
 }
@@ -71,6 +70,8 @@ void EmergencyStaffModel::LeaveVehicle() {
 void EmergencyStaffModel::LetGo() {
   ReleaseInteractionPoint();
   if (ticket_) ticket_->Withdraw();
+  waitingInQueue_.Set(false);
+  interaction_.Set({});
   LeaveVehicle();
   SetDestination({});
 }

@@ -32,6 +32,13 @@ void QueueModel::TryDequeue(int amount) {
   std::for_each(called.rbegin(), called.rend(), [](const auto& ticket) { ticket->onDequeue_.Publish(); });
 }
 
+foundation::Ticks QueueModel::TakeDeparture(foundation::Ticks now) {
+  constexpr foundation::Ticks apart = std::chrono::milliseconds(600), longest = 3 * apart;  // enough for a crew
+  const foundation::Ticks departure = std::clamp(nextDeparture_, now, now + longest);
+  nextDeparture_ = departure + apart;
+  return departure - now;
+}
+
 QueueModel::Tickets::iterator QueueModel::FirstOnTheWay() {
   return std::ranges::find_if(queue_, [](const auto& ticket) { return ticket->state_ != QueueTicketState::Occupied; });
 }

@@ -13,6 +13,7 @@
 
 #include "foundation/ReactiveProperty.h"
 #include "foundation/Subject.h"
+#include "foundation/Time.h"
 #include "station/Types.h"
 
 namespace staff {
@@ -48,6 +49,8 @@ class QueueModel {
   const foundation::ReactiveProperty<int>& QueueLength() const { return queueLength_; }  // of those who have arrived
   std::shared_ptr<QueueTicket> GetQueueTicket();                                         // the last place
   void TryDequeue(int amount);                                                           // the first ones who stand there
+  // People set off for a line one after the other, not as one clump. How long the one who asks still waits.
+  foundation::Ticks TakeDeparture(foundation::Ticks now);
 
  private:
   friend class QueueTicket;
@@ -61,6 +64,7 @@ class QueueModel {
   const station::FireStationQueueIdentifier identifier_;
   Tickets queue_;  // first those who stand, then those on their way
   foundation::ReactiveProperty<int> queueLength_{0};
+  foundation::Ticks nextDeparture_{0};
 };
 
 }  // namespace staff

@@ -5,7 +5,6 @@
 #include <stdexcept>
 
 #include "engine/world/SceneNode.h"
-#include "station/SceneInterfaces.h"
 
 namespace staff {
 namespace {
@@ -40,13 +39,17 @@ glm::quat CharacterQueueView::GetQueueRotation(int index) const {
   return glm::angleAxis(std::atan2(way.x, way.z), glm::vec3(0, 1, 0));
 }
 
-QueueViewPool::QueueViewPool(station::IFireStationViewPool& stations) {
+QueueViewPool::QueueViewPool(station::IFireStationViewPool& stations) : stations_(stations) {
   for (station::IFireStationView* station : stations.FireStationViews()) {
     for (const engine::SceneNode* queue : station->Node().FindAll("Queue")) {
       const auto identifier = static_cast<station::FireStationQueueIdentifier>(queue->Properties().Get<int>("Queue"));
       views_.emplace(std::pair(station->FireStationId(), identifier), *queue);
     }
   }
+}
+
+glm::vec3 QueueViewPool::GetAreaPosition(const station::AreaId& areaId) const {
+  return stations_.GetFireStationViewById(areaId.FireStationId).GetAreaView(areaId.AreaType).Center();
 }
 
 }  // namespace staff

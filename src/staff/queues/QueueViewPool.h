@@ -5,15 +5,12 @@
 #include <optional>
 
 #include "engine/base/Path.h"
-#include "station/Types.h"
+#include "foundation/ContextParts.h"
+#include "station/SceneInterfaces.h"
 
 namespace engine {
 class SceneNode;
 }
-namespace station {
-class IFireStationViewPool;
-}
-
 namespace staff {
 
 // Where people stand who wait in a line, as the city's scene draws it.
@@ -31,15 +28,20 @@ class CharacterQueueView {
   std::optional<glm::vec3> postQueueTarget_;
 };
 
-class QueueViewPool {
+class QueueViewPool final : public foundation::Implements<station::IFireStationPositionProvider> {
  public:
   explicit QueueViewPool(station::IFireStationViewPool& stations);
   // Throws std::out_of_range for a line that the scene lacks.
   const CharacterQueueView& GetQueueView(int fireStationId, station::FireStationQueueIdentifier queue) const {
     return views_.at({fireStationId, queue});
   }
+  glm::vec3 GetAreaPosition(const station::AreaId& areaId) const override;
+  glm::vec3 GetQueuePosition(int fireStationId, station::FireStationQueueIdentifier queue) const override {
+    return GetQueueView(fireStationId, queue).GetPositionInQueue(0);
+  }
 
  private:
+  station::IFireStationViewPool& stations_;
   std::map<std::pair<int, station::FireStationQueueIdentifier>, CharacterQueueView> views_;
 };
 

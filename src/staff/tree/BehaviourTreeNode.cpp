@@ -1,5 +1,6 @@
 #include "staff/tree/BehaviourTreeNode.h"
 
+#include "foundation/Logger.h"
 #include "foundation/TypeName.h"
 
 namespace staff {
@@ -16,8 +17,13 @@ void NodeRun::Execute(BehaviourTreeNode& child, OnCompleted onCompleted) {
 
 void BehaviourTreeNode::Execute(foundation::IDisposer& owner, BehaviourTreeTicker& ticker, NodeRun::OnCompleted onCompleted) {
   EndRun();
-  run_ = std::make_unique<NodeRun>(owner, ticker, std::move(onCompleted));
-  Start(*run_);
+  NodeRun& run = *(run_ = std::make_unique<NodeRun>(owner, ticker, std::move(onCompleted)));
+  try {
+    Start(run);
+  } catch (...) {
+    if (foundation::ILogger* const logger = foundation::ILogger::Newest()) logger->Error(std::current_exception(), "{} failed", Name());
+    run.Report(NodeStatus::Failure);
+  }
 }
 
 void BehaviourTreeNode::Stop() {

@@ -8,7 +8,8 @@
 //   };
 //
 // A node reports Success or Failure, once, as soon as it knows: nobody asks it in every frame, and who waits for an event costs
-// nothing until it comes. What reports at once is followed by the next node in the same call.
+// nothing until it comes. What reports at once is followed by the next node in the same call. An error while it starts is logged and
+// counts as a Failure.
 #pragma once
 
 #include <concepts>

@@ -1,0 +1,91 @@
+// Everybody who finds his own way about: the people of the stations.
+//
+//   NavigationAgent agent(crowd, body, disposer);
+//   agent.SetPosition(entrance, 0);
+//   agent.OnDestinationReached().Subscribe(disposer, [this] { Eat(); });
+//   if (!agent.SetDestination(seat, 1, {.Heading = 0, .Sits = true})) …  // no way leads there
+//
+// In a frame there is one loop over those who are on their way. Whoever stands costs nothing, and bodies only move for pictures.
+#pragma once
+
+#include <vector>
+
+#include "engine/world/Walker.h"
+#include "engine/world/WalkingMesh.h"
+#include "engine/world/World.h"
+#include "foundation/FrameTime.h"
+#include "foundation/Random.h"
+
+namespace engine {
+
+class NavigationAgent;
+
+class Crowd {
+ public:
+  Crowd(const std::vector<WalkingGround>& grounds, const World& world, foundation::IFrameTimeProvider& time,
+        foundation::IDisposer& disposer);
+
+  // A place in the area where one can stand: not in a doorway, and if there is a better one, neither near others nor near the walls,
+  // where the doors are. Empty when none was found.
+  template <class Area>
+  std::optional<glm::vec3> TryGetValidRandomPointInArea(const Area& area, foundation::IRandomProvider& random,
+                                                        float maxSampleDistance) const {
+    const auto isInside = [&area](glm::vec3 point, float margin) {
+      return area.ContainsXZ(point + glm::vec3(margin, 0, margin)) && area.ContainsXZ(point - glm::vec3(margin, 0, margin));
+    };
+    std::optional<glm::vec3> best;
+    float room = -1;
+    for (int tries = 5; tries > 0 && room < Room; --tries) {
+      const glm::vec3 wish = area.GetRandomPoint(random);
+      const float here = RoomAround(wish) - (isInside(wish, Room) ? 0 : Room / 2);
+      if (here <= room) continue;
+      const std::optional<glm::vec3> point = mesh_.Nearest(wish, maxSampleDistance);
+      if (point && isInside(*point, 0.4f)) best = point, room = here;
+    }
+    return best;
+  }
+  // Whether somebody can appear there and doesn't stand inside somebody else.
+  bool IsFree(glm::vec3 point) const;
+
+ private:
+  friend class NavigationAgent;
+  static constexpr float Room = 0.9f;
+
+  float RoomAround(glm::vec3 point) const;  // to the nearest place where somebody is going or stands, or all that he needs
+  void Advance(float seconds);
+  void Show(const World& world, float seconds);
+
+  const WalkingMesh mesh_;
+  std::vector<NavigationAgent*> agents_, walking_, arrived_;
+  std::vector<const Walker*> visible_;
+  std::size_t frame_ = 0;
+  float shownAt_ = 0;
+};
+
+class NavigationAgent {
+ public:
+  NavigationAgent(Crowd& crowd, SceneNode& body, foundation::IDisposer& disposer);
+
+  void SetPosition(glm::vec3 position, float heading, bool sits = false);
+  // Walks to the target if the ground begins no further from it than this. False: he can't, and stands still.
+  bool SetDestination(glm::vec3 target, float maxSampleDistance, const Ending& ending = {}, float delay = 0);
+  void ClearDestination();
+  const foundation::IObservable<foundation::Unit>& OnDestinationReached() const { return reached_; }
+
+  glm::vec3 Position() const { return walker_.Position(); }
+  void SetSpeed(float speed) { speed_ = speed; }  // units a second, from the next destination on
+  void SetVisible(bool visible);                  // who can't be seen is in nobody's way
+
+ private:
+  friend class Crowd;
+  Crowd& crowd_;
+  SceneNode& body_;
+  Walker walker_;
+  WalkingFigure figure_;
+  float speed_ = 1.5f;
+  bool isRestless_ = false;  // the next picture has to show him anew
+  foundation::Subject<> reached_;
+  foundation::Disposer stay_;
+};
+
+}  // namespace engine

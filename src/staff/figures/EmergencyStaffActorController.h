@@ -1,0 +1,61 @@
+// A firefighter or a paramedic as one sees him. He lives by his tree; the figure walks where it sends him and says what came of it.
+#pragma once
+
+#include <map>
+#include <memory>
+
+#include "engine/world/Crowd.h"
+#include "foundation/ContextParts.h"
+#include "staff/figures/StaffIntentionIndicatorController.h"
+#include "staff/figures/StaffLooks.h"
+#include "staff/tree/BehaviourTreeTicker.h"
+#include "staff/tree/EmergencyStaffDay.h"
+#include "station/SceneInterfaces.h"
+
+namespace city {
+class ICityPersistence;
+}
+
+namespace staff {
+
+class EmergencyStaffViewPool final : public foundation::Implements<IEmergencyStaffViewPool> {
+ public:
+  explicit EmergencyStaffViewPool(StaffLooks& looks) : looks_(looks) {}
+  engine::SceneNode& SpawnActor(EmergencyStaffModel& staff);
+  engine::SceneNode* GetActorView(const IEmergencyStaffModel& staff) const override {
+    const auto found = views_.find(&staff);
+    return found == views_.end() ? nullptr : found->second;
+  }
+
+ private:
+  StaffLooks& looks_;
+  std::map<const IEmergencyStaffModel*, engine::SceneNode*> views_;
+};
+
+class EmergencyStaffActorController {
+ public:
+  EmergencyStaffActorController(EmergencyStaffModel& staff, const station::Placement& start, const StaffSurroundings& surroundings,
+                                EmergencyStaffViewPool& views, const StaffIntentionIndicatorFactory& indicators,
+                                BehaviourTreeTicker& ticker, foundation::IDispatcher& dispatcher, city::ICityPersistence& city,
+                                foundation::ILogger& logger, foundation::IDisposer& disposer);
+
+ private:
+  void Wear(bool equipped);
+  void Walk(const std::optional<NavigationDestination>& destination);
+  void TryAgain();
+
+  EmergencyStaffModel& staff_;
+  engine::SceneNode& body_;
+  city::ICityPersistence& city_;
+  foundation::ILogger& logger_;
+  foundation::IScheduler& scheduler_;
+  foundation::IDisposer& disposer_;
+  engine::NavigationAgent agent_;
+  EmergencyStaffDay day_;
+  BehaviourTreeModel tree_;
+};
+
+using EmergencyStaffActorFactory =
+    foundation::Factory<EmergencyStaffActorController(EmergencyStaffModel&, const station::Placement& start, foundation::IDisposer&)>;
+
+}  // namespace staff

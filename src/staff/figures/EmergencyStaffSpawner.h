@@ -1,0 +1,43 @@
+#pragma once
+
+#include <deque>
+#include <list>
+
+#include "foundation/Context.h"
+#include "foundation/Ref.h"
+#include "staff/figures/EmergencyStaffActorController.h"
+
+namespace staff {
+
+// Brings the crews of every open station on the map. Who has nothing to do comes in from the street, one after the other; who was
+// busy when the game was saved stands in the line to what he was at.
+class EmergencyStaffSpawner final : public foundation::Implements<foundation::IInitializable> {
+ public:
+  EmergencyStaffSpawner(const StaffSurroundings& surroundings, const EmergencyStaffActorFactory& actors,
+                        foundation::IDispatcher& dispatcher, foundation::IDisposer& disposer)
+      : around_(surroundings), actors_(actors), dispatcher_(dispatcher), disposer_(disposer) {}
+
+  void Initialize() override;
+
+ private:
+  struct Entrance {
+    glm::vec3 Place;
+    std::deque<foundation::Ref<IEmergencyStaffModel>> Waiting = {};
+    bool IsBusy = false;
+  };
+
+  void Open(station::IFireStationModel& station);
+  void Resume(EmergencyStaffModel& staff);
+  station::Placement GetSpawnPosition(const EmergencyStaffModel& staff);
+  void Enter(Entrance& entrance, IEmergencyStaffModel& staff);
+  void LetIn(Entrance& entrance);
+
+  const StaffSurroundings& around_;
+  const EmergencyStaffActorFactory& actors_;
+  foundation::IDispatcher& dispatcher_;
+  foundation::IDisposer& disposer_;
+  std::list<Entrance> entrances_;
+  int resting_ = 0;
+};
+
+}  // namespace staff

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "foundation/Context.h"
+#include "foundation/Logger.h"
+#include "staff/figures/StaffLooks.h"
+
+namespace city {
+class ICityModel;
+}
+namespace station {
+class IFireStationViewPool;
+class IFireStationModel;
+}  // namespace station
+
+namespace staff {
+
+class IPhoneOperatorStaffModel;
+
+// The phone operators, each at the phone that is his for as long as he works here.
+class PhoneOperatorStaffSpawner final : public foundation::Implements<foundation::IInitializable> {
+ public:
+  PhoneOperatorStaffSpawner(city::ICityModel& city, station::IFireStationViewPool& views, StaffLooks& looks, foundation::ILogger& logger,
+                            foundation::IDisposer& disposer)
+      : city_(city), views_(views), looks_(looks), logger_(logger), disposer_(disposer) {}
+
+  void Initialize() override;
+
+ private:
+  void Seat(int fireStationId, IPhoneOperatorStaffModel& staff);
+
+  city::ICityModel& city_;
+  station::IFireStationViewPool& views_;
+  StaffLooks& looks_;
+  foundation::ILogger& logger_;
+  foundation::IDisposer& disposer_;
+};
+
+}  // namespace staff

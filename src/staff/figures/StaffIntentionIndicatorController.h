@@ -1,0 +1,68 @@
+// Over somebody's head: where he is going, for a moment and then from time to time, and a ring while he is busy.
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "foundation/FrameTime.h"
+#include "foundation/Scheduler.h"
+#include "panels/Interfaces.h"
+#include "staff/crews/EmergencyStaffModel.h"
+
+namespace staff {
+
+struct IntentionSettingsMapping {
+  station::AreaType AreaType;
+  std::string Icon;
+  static void Fields(auto& record, auto&& field) {
+    field("AreaType", record.AreaType);
+    field("Icon", record.Icon);
+  }
+};
+
+struct StaffIntentionIndicatorConfig {
+  static constexpr std::string_view File = "StaffIntentionIndicatorConfig";
+  float ShowDuration, RepeatInterval, QueueDelay;  // seconds
+  std::vector<IntentionSettingsMapping> IntentionList;
+
+  const std::string& GetIconSprite(station::AreaType area) const;  // throws std::out_of_range
+
+  static void Fields(auto& record, auto&& field) {
+    field("ShowDuration", record.ShowDuration);
+    field("RepeatInterval", record.RepeatInterval);
+    field("QueueDelay", record.QueueDelay);
+    field("IntentionList", record.IntentionList);
+  }
+};
+
+class StaffIntentionIndicatorController {
+ public:
+  StaffIntentionIndicatorController(EmergencyStaffModel& staff, engine::SceneNode& body, const StaffIntentionIndicatorConfig& config,
+                                    engine::Interface& interface, panels::OverTheMap& map, foundation::IScheduler& scheduler,
+                                    foundation::IFrameTimeProvider& time, foundation::IDisposer& disposer);
+
+ private:
+  void Show();
+  void Hide();
+  void ShowAgain(float seconds);
+  void ShowInteraction(const std::optional<Interaction>& interaction);
+
+  EmergencyStaffModel& staff_;
+  engine::SceneNode& body_;
+  const StaffIntentionIndicatorConfig& config_;
+  engine::Interface& interface_;
+  panels::OverTheMap& map_;
+  foundation::IScheduler& scheduler_;
+  foundation::IFrameTimeProvider& time_;
+  foundation::IDisposer& disposer_;
+  foundation::CustomLifecycle timer_;
+  engine::Element* intention_ = nullptr;  // made when there is something to show, as is the ring
+  std::optional<panels::ProgressIndicatorView> ring_;
+};
+
+using StaffIntentionIndicatorFactory =
+    foundation::Factory<StaffIntentionIndicatorController(EmergencyStaffModel&, engine::SceneNode& body, foundation::IDisposer&)>;
+
+}  // namespace staff

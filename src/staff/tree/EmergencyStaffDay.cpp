@@ -1,0 +1,280 @@
+#include "staff/tree/EmergencyStaffDay.h"
+
+#include <algorithm>
+
+#include "city/Interfaces.h"
+#include "engine/world/Crowd.h"
+#include "foundation/ReactiveCollection.h"
+#include "staff/queues/QueueModelPool.h"
+#include "staff/queues/QueueViewPool.h"
+#include "station/CallInterfaces.h"
+#include "station/Interfaces.h"
+#include "station/ItemInterfaces.h"
+#include "station/SceneInterfaces.h"
+#include "station/VehicleInterfaces.h"
+
+namespace staff {
+
+using station::AreaType;
+using station::IncidentStateType;
+
+namespace {
+
+constexpr foundation::Ticks IdleWaitDuration = std::chrono::seconds(3);
+
+foundation::Ticks Now(const StaffSurroundings& around) { return around.Time.Current().Of(foundation::FrameTimeType::ScaledTime).Now; }
+
+}  // namespace
+
+EmergencyStaffDay::EmergencyStaffDay(EmergencyStaffModel& staff, const StaffSurroundings& surroundings)
+    : staff_(staff), around_(surroundings), station_(surroundings.City.GetFireStation(staff.FireStationId())) {}
+
+BehaviourTree EmergencyStaffDay::MakeTree() {
+  const station::IncidentMapping& calls = around_.Incidents.Get(staff_.IncidentType());
+  return RepeatUntil{
+      Never(),
+      SequenceIf{
+          IsInActivity(Activity::Idle),
+          SetActivity(Activity::Idle),
+          SetSpeedPercentage(0),
+          SetIntention(AreaType::Waiting),
+          RepeatUntil{
+              OnExitState(State::Idling),
+              GoToRandomPosition(AreaType::Waiting),
+              Wait(around_.Scheduler, IdleWaitDuration),
+          },
+      },
+      SetSpeedPercentage(1),
+      SequenceIf{
+          IsInActivity(Activity::Equip),
+          QueueAndInteract(calls.EquipmentQueue, Activity::Equip),
+          SetEquipped(true),
+      },
+      SequenceIf{
+          IsInActivity(Activity::Garage),
+          SetIntention(calls.GarageArea),
+          SetActivity(Activity::Garage),
+          EnterQueue(calls.GarageQueue),
+          WaitInQueue(calls.GarageQueue),
+          RequestVehicleInteraction(),
+          GoToPostQueueTarget(calls.GarageQueue),
+          GoToInteractionPoint(),
+          SetVisible(false),
+          EnterState(State::Deployed),
+      },
+      OnExitState(State::Deployed),
+      SetSpeedPercentage(1),
+      SetVisible(true),
+      SequenceIf{
+          IsInActivity(Activity::Unequip),
+          QueueAndInteract(calls.CooldownQueue, Activity::Unequip),
+          SetEquipped(false),
+      },
+      SequenceIf{
+          IsInActivity(Activity::Cooldown),
+          RestInCooldownArea(),
+      },
+      EnterState(State::Idling),
+  };
+}
+
+Sequence EmergencyStaffDay::QueueAndInteract(Queue queue, Activity activity) {
+  return Sequence{
+      // Whoever is let through takes his place at once, or the next one will.
+      SetIntention(station::ToAreaType(queue)),
+      SetActivity(activity),
+      EnterQueue(queue),
+      WaitInQueue(queue),
+      RequestAreaInteraction(station::ToAreaType(queue)),
+      GoToPostQueueTarget(queue),
+      GoToInteractionPoint(),
+      WaitInteraction(),
+      ReleaseInteractionPoint(),
+  };
+}
+
+Sequence EmergencyStaffDay::RestInCooldownArea() {
+  return Sequence{
+      ChooseCooldownArea(),
+      SequenceIf{
+          Do{[this] { return cooldownArea_ == AreaType::Kitchen; }},
+          QueueAndInteract(Queue::Kitchen, Activity::Cooldown),
+      },
+      SequenceIf{
+          Do{[this] { return cooldownArea_ == AreaType::Bathroom; }},
+          QueueAndInteract(Queue::Bathroom, Activity::Cooldown),
+      },
+  };
+}
+
+// Kitchen and bathroom in turn. Where nothing has been bought yet he would wait in vain.
+Do EmergencyStaffDay::ChooseCooldownArea() {
+  return Do{[this] {
+    const AreaType next = around_.AreaDecider.ChooseCooldownArea();
+    const AreaType other = next == AreaType::Kitchen ? AreaType::Bathroom : AreaType::Kitchen;
+    cooldownArea_ = HasPlaces(next) ? next : HasPlaces(other) ? other : AreaType::Waiting;
+  }};
+}
+
+bool EmergencyStaffDay::HasPlaces(AreaType area) const {
+  return std::ranges::any_of(station_.UpgradeableItemPool().GetUpgradeableItems(area), [&](station::IUpgradeableItem* item) {
+    return item->LevelModel().Unlocked().Value() &&
+           !station_.InteractionPointPool().GetInteractionPointsForItem(area, item->ItemId()).empty();
+  });
+}
+
+// Who comes out of a savegame goes on with what he was at, then with everything that follows.
+Do EmergencyStaffDay::IsInActivity(Activity activity) {
+  return Do{[this, activity] {
+    if (searchingActivity_ && staff_.CurrentActivity() != activity) return false;
+    searchingActivity_ = false;
+    return true;
+  }};
+}
+
+Do EmergencyStaffDay::SetActivity(Activity activity) {
+  return Do{[this, activity] { staff_.SetActivity(activity); }};
+}
+Do EmergencyStaffDay::SetSpeedPercentage(float speed) {
+  return Do{[this, speed] { staff_.SpeedPercentage().Set(speed); }};
+}
+Do EmergencyStaffDay::SetIntention(AreaType area) {
+  return Do{[this, area] { staff_.SetIntention(area); }};
+}
+Do EmergencyStaffDay::SetEquipped(bool equipped) {
+  return Do{[this, equipped] { staff_.IsEquipped().Set(equipped); }};
+}
+Do EmergencyStaffDay::SetVisible(bool visible) {
+  return Do{[this, visible] { staff_.Visible().Set(visible); }};
+}
+Do EmergencyStaffDay::EnterState(State state) {
+  return Do{[this, state] { staff_.State().Set(state); }};
+}
+Do EmergencyStaffDay::OnExitState(State state) {
+  return Do{[this, state](NodeRun& run) {
+    staff_.State().Where([state](State current) { return current != state; }).Subscribe(run, [&run] { run.Report(NodeStatus::Success); });
+  }};
+}
+
+Do EmergencyStaffDay::GoToRandomPosition(AreaType area) {
+  return Do{[this, area](NodeRun& run) {
+              const station::IAreaView& room = around_.Views.GetFireStationViewById(staff_.FireStationId()).GetAreaView(area);
+              const std::optional<glm::vec3> place = around_.Crowd.TryGetValidRandomPointInArea(room, around_.Random, 2);
+              if (!place) return run.Report(NodeStatus::Success);  // he stays where he is and tries again later
+              GoTo(run, {*place});
+            },
+            [this] { staff_.SetDestination({}); }};
+}
+
+Do EmergencyStaffDay::EnterQueue(Queue queue) {
+  return Do{[this, queue](NodeRun& run) {
+    QueueModel& line = station_.QueueModelPool().GetQueueModel(queue);
+    around_.Scheduler.Schedule(run, line.TakeDeparture(Now(around_)), [this, queue, &line, &run] {
+      staff_.SetQueueTicket(line.GetQueueTicket());
+      staff_.OnDestinationReached().Subscribe(run, [this, &run] {
+        staff_.CurrentQueueTicket()->SetOccupied();
+        run.Report(NodeStatus::Success);
+      });
+      StandInLine(run, queue);
+    });
+  }};
+}
+
+Do EmergencyStaffDay::WaitInQueue(Queue queue) {
+  return Do{[this, queue](NodeRun& run) {
+    staff_.WaitingInQueue().Set(true);
+    staff_.CurrentQueueTicket()->OnDequeue().Subscribe(run, [this, &run] {
+      staff_.WaitingInQueue().Set(false);
+      run.Report(NodeStatus::Success);
+    });
+    StandInLine(run, queue);
+  }};
+}
+
+// In his place, also when the line moves up.
+void EmergencyStaffDay::StandInLine(NodeRun& run, Queue queue) {
+  const CharacterQueueView& line = around_.Queues.GetQueueView(staff_.FireStationId(), queue);
+  staff_.CurrentQueueTicket()->QueueIndex().Subscribe(run, [this, &line](int index) {
+    staff_.SetDestination(NavigationDestination{line.GetPositionInQueue(index), line.GetQueueRotation(index)});
+  });
+}
+
+Do EmergencyStaffDay::GoToPostQueueTarget(Queue queue) {
+  return Do{[this, queue](NodeRun& run) {
+    const std::optional<glm::vec3>& target = around_.Queues.GetQueueView(staff_.FireStationId(), queue).PostQueueTarget();
+    if (!target) return run.Report(NodeStatus::Success);
+    GoTo(run, {*target});
+  }};
+}
+
+Do EmergencyStaffDay::RequestAreaInteraction(AreaType area) {
+  return Do{[this, area] {
+    InteractionPointModel* const point = station_.InteractionPointPool().GetFirstInteractablePoint(area);
+    if (point) staff_.Occupy(*point);
+    return point != nullptr;
+  }};
+}
+
+// A seat in the vehicle that dispatch hands out.
+Do EmergencyStaffDay::RequestVehicleInteraction() {
+  return Do{[this] {
+    auto* const vehicle = station_.IncidentDispatchModelPool().GetModel(staff_.IncidentType()).GetVehicleToDispatchWith();
+    if (!vehicle) {
+      if (!IsNeeded()) staff_.State().Set(State::Cooldown);
+      return false;
+    }
+    staff_.AssignVehicle(*vehicle);
+    const station::IUpgradeableItem& place = vehicle->GarageItem();
+    for (InteractionPointModel* seat :
+         station_.InteractionPointPool().GetInteractionPointsForItem(place.AreaId().AreaType, place.ItemId())) {
+      if (!seat->IsInteractable().Value()) continue;
+      staff_.Occupy(*seat);
+      return true;
+    }
+    return false;
+  }};
+}
+
+// Whether a call still waits for somebody to drive out; if it was lost meanwhile, he can put his gear away.
+bool EmergencyStaffDay::IsNeeded() const {
+  return std::ranges::any_of(station_.IncidentModelPool().GetIncidents(staff_.IncidentType()), [](station::IIncidentModel* call) {
+    const IncidentStateType state = call->State().Value();
+    return state == IncidentStateType::CrewAssigned || state == IncidentStateType::VehicleAssigned;
+  });
+}
+
+Do EmergencyStaffDay::GoToInteractionPoint() {
+  return Do{[this](NodeRun& run) {
+    const InteractionPointModel* const point = staff_.CurrentInteractionPoint();
+    if (!point) return run.Report(NodeStatus::Failure);
+    station::IAreaView& room = around_.Views.GetFireStationViewById(staff_.FireStationId()).GetAreaView(point->Area());
+    station::IUpgradeableItemView* const thing = room.GetItemView(point->ItemId());
+    if (!thing) return run.Report(NodeStatus::Failure);
+    const station::Placement place = thing->InteractionPoint(point->PointIndex());
+    GoTo(run, {place.Position, place.Rotation});
+  }};
+}
+
+void EmergencyStaffDay::GoTo(NodeRun& run, const NavigationDestination& destination) {
+  staff_.OnDestinationReached().Subscribe(run, [&run] { run.Report(NodeStatus::Success); });
+  staff_.SetDestination(destination);
+}
+
+Do EmergencyStaffDay::WaitInteraction() {
+  return Do{[this](NodeRun& run) {
+    const InteractionPointModel* const point = staff_.CurrentInteractionPoint();
+    if (!point) return run.Report(NodeStatus::Failure);
+    const foundation::Ticks duration = foundation::FromSeconds(point->InteractDurationSeconds());
+    staff_.CurrentInteraction().Set(Interaction{Now(around_), duration});
+    around_.Scheduler.Schedule(run, duration, [this, &run] {
+      staff_.CurrentInteraction().Set({});
+      run.Report(NodeStatus::Success);
+    });
+  }};
+}
+
+Do EmergencyStaffDay::ReleaseInteractionPoint() {
+  return Do{[this] { staff_.ReleaseInteractionPoint(); }};
+}
+
+}  // namespace staff

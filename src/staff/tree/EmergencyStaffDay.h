@@ -1,0 +1,91 @@
+// What a firefighter or a paramedic does all day: he strolls in the ready room until there is a call, puts his gear on, boards a
+// vehicle, comes back, puts the gear away, eats or goes to the bathroom, and strolls again.
+#pragma once
+
+#include "staff/crews/EmergencyStaffModel.h"
+#include "staff/tree/ActionNodes.h"
+#include "staff/tree/BehaviourTreeModel.h"
+#include "staff/tree/StructuralNodes.h"
+
+namespace city {
+class ICityModel;
+}
+namespace engine {
+class Crowd;
+}
+namespace foundation {
+class IFrameTimeProvider;
+class IRandomProvider;
+}  // namespace foundation
+namespace station {
+class IAreaDecider;
+class IFireStationModel;
+class IFireStationViewPool;
+struct IncidentsConfig;
+}  // namespace station
+
+namespace staff {
+
+class QueueViewPool;
+
+// Where everybody's day takes place.
+struct StaffSurroundings {
+  city::ICityModel& City;
+  station::IFireStationViewPool& Views;
+  const QueueViewPool& Queues;
+  engine::Crowd& Crowd;
+  const station::IncidentsConfig& Incidents;
+  station::IAreaDecider& AreaDecider;
+  foundation::IRandomProvider& Random;
+  foundation::IScheduler& Scheduler;
+  foundation::IFrameTimeProvider& Time;
+};
+
+class EmergencyStaffDay final : public IActorBlackboard {
+ public:
+  EmergencyStaffDay(EmergencyStaffModel& staff, const StaffSurroundings& surroundings);
+
+  BehaviourTree MakeTree();
+  void Reset() override { searchingActivity_ = true; }
+
+ private:
+  using Activity = EmergencyStaffActivity;
+  using State = EmergencyStaffState;
+  using Queue = station::FireStationQueueIdentifier;
+
+  Sequence QueueAndInteract(Queue queue, Activity activity);
+  Sequence RestInCooldownArea();
+
+  Do ChooseCooldownArea();
+  Do IsInActivity(Activity activity);
+  Do SetActivity(Activity activity);
+  Do SetSpeedPercentage(float speed);
+  Do SetIntention(station::AreaType area);
+  Do SetEquipped(bool equipped);
+  Do SetVisible(bool visible);
+  Do EnterState(State state);
+  Do OnExitState(State state);
+
+  Do GoToRandomPosition(station::AreaType area);
+  Do EnterQueue(Queue queue);
+  Do WaitInQueue(Queue queue);
+  Do GoToPostQueueTarget(Queue queue);
+  Do RequestAreaInteraction(station::AreaType area);
+  Do RequestVehicleInteraction();
+  Do GoToInteractionPoint();
+  Do WaitInteraction();
+  Do ReleaseInteractionPoint();
+
+  void GoTo(NodeRun& run, const NavigationDestination& destination);
+  void StandInLine(NodeRun& run, Queue queue);
+  bool IsNeeded() const;
+  bool HasPlaces(station::AreaType area) const;
+
+  EmergencyStaffModel& staff_;
+  const StaffSurroundings& around_;
+  station::IFireStationModel& station_;
+  bool searchingActivity_ = true;  // that he was at when the game was saved, or when he couldn't go on
+  station::AreaType cooldownArea_{};
+};
+
+}  // namespace staff

@@ -1,0 +1,74 @@
+#include "engine/world/Crowd.h"
+
+#include <gmock/gmock.h>
+
+#include <deque>
+#include <glm/geometric.hpp>
+
+#include "foundation/Fakes.h"
+
+namespace engine {
+namespace {
+
+// A corridor ten long with a doorway in the middle, and an island behind it.
+class CrowdTest : public testing::Test {
+ protected:
+  static WalkingGround::Quad Floor(float left, float right, float back, float front) {
+    return {{{left, 0, back}, {right, 0, back}, {right, 0, front}, {left, 0, front}}};
+  }
+  NavigationAgent& Add(glm::vec3 place) {
+    SceneNode& body = MakeNode(frames_.Owner);
+    NavigationAgent& agent = people_.emplace_back(crowd_, body, frames_.Owner);
+    agent.SetPosition(place, 0);
+    agent.OnDestinationReached().Subscribe(frames_.Owner, [this] { ++arrived_; });
+    return agent;
+  }
+
+  foundation::FakeFrames frames_;
+  World world_;
+  Crowd crowd_{{{{Floor(0, 10, 0, 3), Floor(20, 23, 0, 3)}, {Floor(4.9f, 5.1f, 0, 0.9f), Floor(4.9f, 5.1f, 2.1f, 3)}}},
+               world_,
+               frames_.Time,
+               frames_.Owner};
+  std::deque<NavigationAgent> people_;
+  int arrived_ = 0;
+};
+
+TEST_F(CrowdTest, EverybodyArrivesOnce) {
+  NavigationAgent& one = Add({1, 0, 2.5f});
+  EXPECT_TRUE(one.SetDestination({9, 0, 2.5f}, 1));
+  frames_.Pass(2, 0.02);
+  EXPECT_TRUE(one.SetDestination({8, 0, 0.5f}, 1));  // he changes his mind
+  frames_.Pass(10, 0.02);
+  EXPECT_EQ(arrived_, 1);
+  EXPECT_EQ(one.Position(), glm::vec3(8, 0, 0.5f));
+  EXPECT_TRUE(one.SetDestination({8, 0, 0.5f}, 1));
+  frames_.Next();
+  EXPECT_EQ(arrived_, 2) << "he was there already";
+
+  one.SetDestination({1, 0, 1}, 1);
+  frames_.Pass(1, 0.02);
+  EXPECT_FALSE(one.SetDestination({21, 0, 1}, 1));
+  EXPECT_FALSE(one.SetDestination({8, 0, 9}, 1));
+  const glm::vec3 here = one.Position();
+  frames_.Pass(1, 0.02);
+  EXPECT_EQ(one.Position(), here);
+  EXPECT_EQ(arrived_, 2);
+}
+
+TEST_F(CrowdTest, TwoGroupsPassThroughADoorway) {
+  for (int i = 0; i < 6; ++i) {  // three of them abreast on each side
+    const float z = 0.5f + static_cast<float>(i / 2);
+    Add({i % 2 ? 9 : 1, 0, z}).SetDestination({i % 2 ? 1 : 9, 0, z}, 1);
+  }
+  for (int i = 0; i < 600; ++i) {
+    frames_.Pass(0.02, 0.02);
+    for (const std::size_t side : {0u, 1u})
+      for (std::size_t j = side; j + 2 < people_.size(); j += 2)
+        EXPECT_GT(glm::distance(people_[j].Position(), people_[j + 2].Position()), 0.35f) << "they don't walk into each other";
+  }
+  EXPECT_EQ(arrived_, 6);
+}
+
+}  // namespace
+}  // namespace engine

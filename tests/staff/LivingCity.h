@@ -1,0 +1,109 @@
+// The stations of the first city with everything bought, and their people as one sees them. There is a call every eight seconds; a
+// truck is gone for ten.
+#pragma once
+
+#include "city/map/StationGround.h"
+#include "engine/world/Crowd.h"
+#include "engine/world/SceneLoading.h"
+#include "panels/Interfaces.h"
+#include "staff/StaffedTown.h"
+#include "staff/figures/EmergencyStaffActorController.h"
+#include "station/scene/FireStationView.h"
+#include "tables/ImportEntityProvider.h"
+
+namespace staff {
+
+struct CityInScene {
+  CityInScene() {
+    for (const char* folder : {"models", "scenes"}) Models.Load(std::filesystem::path(SOURCE_DIR "/assets") / folder);
+  }
+  tables::CityData Tables{"IdleCity", tables::ImportEntityProvider({SOURCE_DIR "/assets/data"})};
+  station::IncidentsConfig Calls = engine::LoadConfig<station::IncidentsConfig>(SOURCE_DIR "/assets/config");
+  FakeBoost Boost;
+  foundation::FakeLogger Faults;  // of the model files
+  engine::Models Models{Faults};
+  engine::World Map;
+};
+
+class LivingCity final : public CityInScene,
+                         public station::FakeCity,
+                         public foundation::Implements<city::IGameCameraWorldPositionProvider, panels::IMapProjection> {
+ public:
+  // So many stations are open, and these people work in each garage. Without phone operators, calls come only from here.
+  explicit LivingCity(const StaffSavegame& garage, int phoneOperators = 0, int stations = 1) : FakeCity(Tables) {
+    engine::SceneLoading loading(Models, "IdleCity", Frames.Owner);
+    while (loading.Continue() < 1) continue;
+    Scene = &loading.Scene();
+    InstallMore = [this](foundation::Context& level) {
+      level.BindFactory<foundation::CountdownTimer, foundation::CountdownTimerFactory>();
+      level.BindInstance(Tables.StaffData());
+      level.BindInstance(Calls);
+      level.BindInstance(Boost);
+      StaffInstaller::Install(level);
+      station::CallsInstaller::Install(level);
+      station::VehiclesInstaller::Install(level);
+      level.BindFactory<NoIncome, economy::FireStationCashFlowProviderFactory>();
+      level.BindFactory<station::FireStationModel, station::FireStationModelFactory>();
+
+      level.BindInstance(static_cast<city::IGameCameraWorldPositionProvider&>(*this));
+      level.BindInstance(static_cast<panels::IMapProjection&>(*this));
+      level.BindInstance(*Scene);
+      level.BindInstance(Models);
+      level.BindInstance(Map);
+      level.Bind<panels::OverTheMap>();
+      level.BindValue(engine::LoadConfig<StaffIntentionIndicatorConfig>(SOURCE_DIR "/assets/config"));
+      level.BindAtOnce<city::StationCrowd>();
+      level.Bind<station::FireStationViewPool>();
+      StaffFiguresInstaller::Install(level);
+    };
+    Enter();
+    Leave();
+    for (int id = 1; id <= stations; ++id) {
+      Saved(id).UnlockState = station::AreaUnlockState::Unlocked;
+      Saved(id).Staff = {{AreaType::Lobby, {phoneOperators, {}}}, {AreaType::Garage, garage}};
+      for (auto& [type, area] : Saved(id).Areas) {
+        area.UnlockState = station::AreaUnlockState::Unlocked;
+        for (station::UpgradeableItemSavegame& item : area.Items) item.Level = 1;
+      }
+    }
+    Enter();
+  }
+
+  void Live(double seconds, double frame = 1 / 30.0) {
+    for (; seconds > 0; seconds -= frame) {
+      const bool rings = HasCalls && (nextCall_ -= frame) < 0;
+      if (rings) nextCall_ = 8;
+      for (station::IFireStationModel* station : Get<city::ICityModel>().FireStations()) {
+        if (rings) station->IncidentModelPool().SpawnIncident(IncidentType::Fire).SetState(IncidentStateType::WaitingForCrew);
+        for (auto* truck : station->EmergencyVehicleModelPool().GetVehicles(IncidentType::Fire)) {
+          double& gone = gone_[truck];
+          gone = truck->State().Value() == station::EmergencyVehicleState::Driving ? gone + frame : 0;
+          if (gone > 10) truck->State().Set(station::EmergencyVehicleState::Idle);
+        }
+      }
+      Frames.Pass(frame, frame);
+    }
+  }
+  std::vector<EmergencyStaffModel*> Firefighters() {
+    std::vector<EmergencyStaffModel*> all;
+    for (IEmergencyStaffModel* one : Station().EmergencyStaffModelPool().GetStaff(IncidentType::Fire)) {
+      all.push_back(&EmergencyStaffModel::From(*one));
+    }
+    return all;
+  }
+
+  glm::vec3 GetScreenCenterFloorPosition() const override { return {}; }
+  std::optional<glm::vec2> ToScreen(const glm::vec3& point) const override {
+    const engine::Camera* const camera = Map.MainCamera();
+    return camera ? std::optional(Interface->ToUnits(camera->ToScreen(point))) : std::nullopt;
+  }
+
+  engine::SceneNode* Scene = nullptr;
+  bool HasCalls = true;
+
+ private:
+  std::map<station::IEmergencyVehicleModel*, double> gone_;
+  double nextCall_ = 0;
+};
+
+}  // namespace staff
