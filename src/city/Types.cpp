@@ -58,6 +58,5 @@ const StatSettings& AreaInfoPanelConfig::GetStatSettings(station::StatType statT
 
 std::string GetAreaName(station::AreaType areaType) { return fmt::format("AreaName{}", station::ToString(areaType)); }
 std::string GetAreaExpandDescription(station::AreaType areaType) { return fmt::format("AreaDescription{}", station::ToString(areaType)); }
-std::string GetStaffName(station::AreaType areaType) { return fmt::format("StaffName{}", station::ToString(areaType)); }
 
 }  // namespace city

@@ -161,12 +161,10 @@ struct AreaItemSettings {
 struct AreaSettings {
   station::AreaType AreaType;
   std::string Icon;
-  std::optional<std::string> StaffIcon;  // of those who work there
   std::vector<AreaItemSettings> Items;
   static void Fields(auto& record, auto&& field) {
     field("AreaType", record.AreaType);
     field("Icon", record.Icon);
-    field("StaffIcon", record.StaffIcon);
     field("Items", record.Items);
   }
 };
@@ -201,8 +199,8 @@ struct AreaInfoPanelConfig {
   }
 };
 
-std::string GetAreaName(station::AreaType areaType);  // a term, as the next ones
+// Terms.
+std::string GetAreaName(station::AreaType areaType);
 std::string GetAreaExpandDescription(station::AreaType areaType);
-std::string GetStaffName(station::AreaType areaType);
 
 }  // namespace city
