@@ -91,15 +91,13 @@ TEST_F(RoomPanelTest, ARoomGrowsWhileTheClockRuns) {
 
 TEST_F(RoomPanelTest, HiresAndLetsGo) {
   Cash().Set(1e6);
+  for (const std::size_t truck : {0, 1}) Items(AreaType::Garage)[truck]->LevelModel().SetLevel(1);
   Open(AreaType::Garage);
-  game_.Tap(game_.Find("upgrade"));
-  staff::IStaffHiringModel& people = Station().StaffHiringModelPool().GetModel(AreaType::Garage);
-  EXPECT_THAT(game_.Texts(), Contains("0/1"));
-  game_.Tap(game_.Find("hire"));
-  EXPECT_EQ(people.HiredAmount().Value(), 4);
-  EXPECT_THAT(game_.Texts(), AllOf(Contains("1/1"), Contains("Total: 34/h")));
+  EXPECT_THAT(game_.Texts(), Contains("0/2"));
+  for (int crew = 0; crew < 3; ++crew) game_.Tap(game_.Find("hire"));
+  EXPECT_THAT(game_.Texts(), AllOf(Contains("2/2"), Contains("Total: 68/h")));
   game_.Tap(game_.Find("fire"));
-  EXPECT_EQ(people.HiredAmount().Value(), 0);
+  EXPECT_THAT(game_.Texts(), AllOf(Contains("1/2"), Contains("Total: 34/h")));
 }
 
 TEST_F(RoomPanelTest, ATapOnAnotherRoomShowsThatOne) {
@@ -155,8 +153,10 @@ TEST_P(RoomPanelTexts, AreReadableInEveryLanguage) {
       }
       panel.CurrentTab().Set(AreaInfoPanelTabType::Expand);
       check();
-      area->SetLevel(area->MaxLevel() - 1);
-      check();
+      for (int level = 1; level < area->MaxLevel(); ++level) {
+        area->SetLevel(level);
+        check();
+      }
       area->SetLevel(1);
       panel.CurrentTab().Set(AreaInfoPanelTabType::Upgrade);
       check();
