@@ -47,6 +47,7 @@ void LevelSceneInstaller::Install(foundation::Context& level) {
   city::LooksInstaller::Install(level);
   city::AreaInfoPanelInstaller::Install(level);
   station::SceneInstaller::Install(level);
+  station::DrivingInstaller::Install(level);
   staff::StaffFiguresInstaller::Install(level);
 
   level.Bind<LevelInitializer>();
