@@ -109,6 +109,27 @@ TEST_F(RoomPanelTest, ATapOnAnotherRoomShowsThatOne) {
   EXPECT_THAT(game_.Texts(), AllOf(Contains("Lobby"), Contains("Expand"), Not(Contains("Buy"))));
 }
 
+TEST_F(RoomPanelTest, NoButtonMovesUnderAFinger) {
+  Cash().Set(1e9);
+  const auto place = [this](const char* button) { return game_.Find(button).ScreenFrame(); };
+  for (const glm::vec2 screen : {glm::vec2(720, 1280), glm::vec2(1280, 720)}) {
+    game_.Get<engine::Interface>().SetScreen(screen, {0, 0, screen.x, screen.y});
+    for (const AreaType room : {AreaType::Garage, AreaType::Kitchen}) {
+      Open(room);
+      const engine::Rect price = place("upgrade"), tab = place("expand_button");
+      game_.Tap(game_.Find("upgrade"));
+      game_.Tap(Icon(2));
+      EXPECT_EQ(place("upgrade"), price);
+      for (const int level : {1, Area(room).MaxLevel()}) {
+        Area(room).SetLevel(level);
+        game_.Tap(game_.Find("expand_button"));
+        EXPECT_EQ(place("expand_button"), tab);
+        game_.Tap(game_.Find("upgrade_button"));
+      }
+    }
+  }
+}
+
 TEST_F(RoomPanelTest, WhatCanBeBoughtStandsFirst) {
   Open(AreaType::Garage);
   const auto isLocked = [this] {

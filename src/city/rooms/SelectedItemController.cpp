@@ -44,8 +44,8 @@ SelectedItemController::SelectedItemController(engine::Element& view, station::I
                                                const foundation::ILocalizationService& texts, const AreaInfoPanelConfig& config,
                                                const CitySettingsBase& settings, engine::Interface& interface, ICityModel& city,
                                                station::IFireStationStatsModelPool& stats, const economy::IGameTimeModel& time,
-                                               shop::IShopModel* shop, foundation::IDisposer& disposer)
-    : view_(view), item_(item), items_(items), texts_(texts), config_(config), settings_(settings), shop_(shop), disposer_(disposer) {
+                                               foundation::IDisposer& disposer)
+    : view_(view), item_(item), items_(items), texts_(texts), config_(config), settings_(settings), disposer_(disposer) {
   ShowWhatItIs();
   ShowRequirements();
   ShowPrice();
@@ -61,7 +61,6 @@ void SelectedItemController::ShowWhatItIs() {
   view_.Get<Label>("level").SetText(disposer_, item_.LevelModel().Level().SelectLatest([this](int level) {
     return level ? texts_.ObserveText("LevelX", level) : Observable<std::string>::Return("");
   }));
-  view_.SetState("premium", item_.IsPremium());
 }
 
 // The room's level comes first: only then the item before it can be bought at all.
@@ -93,18 +92,8 @@ void SelectedItemController::ShowPrice() {
   });
   button.Get<Label>("label").SetText(disposer_, action.SelectLatest([this](const char* term) { return texts_.ObserveText(term); }));
   level.IsMaxLevel().Subscribe(disposer_, [this](bool isMax) { view_.SetState("max", isMax); });
-
-  // Who can't pay for a premium item is shown where there is more.
-  const bool leadsToShop = item_.IsPremium() && shop_;
-  CombineLatest(upgrade.CanUpgrade(), level.IsMaxLevel(), upgrade.AllUnlockRequirementsReached(),
-                [leadsToShop](bool can, bool isMax, bool isReady) { return can || (leadsToShop && isReady && !isMax); })
-      .Subscribe(disposer_, [&button](bool isActive) { button.SetInteractable(isActive); });
-  button.OnButtonClicked().Subscribe(disposer_, [this, &upgrade] {
-    if (upgrade.CanUpgrade().Value())
-      upgrade.Upgrade();
-    else if (shop_ && !upgrade.HasEnoughCurrency().Value())
-      shop_->OpenAt(shop::ShopSection::Gems);
-  });
+  upgrade.CanUpgrade().Subscribe(disposer_, [&button](bool can) { button.SetInteractable(can); });
+  button.OnButtonClicked().Subscribe(disposer_, [&upgrade] { upgrade.Upgrade(); });
 }
 
 void SelectedItemController::ShowStats(engine::Interface& interface, ICityModel& city, station::IFireStationStatsModelPool& stats,
@@ -124,9 +113,9 @@ void SelectedItemController::ShowStats(engine::Interface& interface, ICityModel&
         line.Get<engine::Image>("icon").SetIcon(shown.Icon.value_or(settings_.CashSprite));
         const auto gain = CombineLatest(
             booster->CurrentValue(), booster->NextLevelValue(), stat.CurrentValue(), captains,
-            [=, &stat, &time](double now, double next, double all, double boost) -> Gain {
+            [booster, &stat, &time, showAs = shown.ShowAs](double now, double next, double all, double boost) -> Gain {
               const double more = next == now ? 0 : stat.ApplyVirtual(next - now, booster->StatModType()) - all;
-              if (shown.ShowAs == CombineMethod::Global) return {all, more};
+              if (showAs == CombineMethod::Global) return {all, more};
               return {time.ConvertValuePerGameHourToPerRealMinute(boost * now), time.ConvertValuePerGameHourToPerRealMinute(boost * more)};
             });
         CombineLatest(booster->CurrentValue(), booster->NextLevelValue()).Subscribe(line, [&line](double now, double next) {

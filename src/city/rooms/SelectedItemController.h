@@ -8,7 +8,6 @@
 #include "engine/ui/Widgets.h"
 #include "foundation/Context.h"
 #include "foundation/Localization.h"
-#include "shop/Interfaces.h"
 #include "station/ItemInterfaces.h"
 
 namespace city {
@@ -19,7 +18,7 @@ class SelectedItemController final {
   SelectedItemController(engine::Element& view, station::IUpgradeableItem& item, const std::vector<station::IUpgradeableItem*>& items,
                          const foundation::ILocalizationService& texts, const AreaInfoPanelConfig& config, const CitySettingsBase& settings,
                          engine::Interface& interface, ICityModel& city, station::IFireStationStatsModelPool& stats,
-                         const economy::IGameTimeModel& time, shop::IShopModel* shop, foundation::IDisposer& disposer);
+                         const economy::IGameTimeModel& time, foundation::IDisposer& disposer);
 
  private:
   void ShowWhatItIs();
@@ -37,7 +36,6 @@ class SelectedItemController final {
   const foundation::ILocalizationService& texts_;
   const AreaInfoPanelConfig& config_;
   const CitySettingsBase& settings_;
-  shop::IShopModel* const shop_;
   foundation::IDisposer& disposer_;
 };
 
