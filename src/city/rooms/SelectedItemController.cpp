@@ -42,14 +42,14 @@ std::string Describe(const Gain& gain, station::StatValueType type, const std::s
 SelectedItemController::SelectedItemController(engine::Element& view, station::IUpgradeableItem& item,
                                                const std::vector<station::IUpgradeableItem*>& items,
                                                const foundation::ILocalizationService& texts, const AreaInfoPanelConfig& config,
-                                               const CitySettingsBase& settings, engine::Interface& interface, ICityModel& city,
-                                               station::IFireStationStatsModelPool& stats, const economy::IGameTimeModel& time,
-                                               foundation::IDisposer& disposer)
+                                               const CitySettingsBase& settings, engine::Interface& interface, engine::Tweens& tweens,
+                                               ICityModel& city, station::IFireStationStatsModelPool& stats,
+                                               const economy::IGameTimeModel& time, foundation::IDisposer& disposer)
     : view_(view), item_(item), items_(items), texts_(texts), config_(config), settings_(settings), disposer_(disposer) {
   ShowWhatItIs();
   ShowRequirements();
   ShowPrice();
-  ShowStats(interface, city, stats, time);
+  ShowStats(interface, tweens, city, stats, time);
 }
 
 void SelectedItemController::ShowWhatItIs() {
@@ -96,8 +96,8 @@ void SelectedItemController::ShowPrice() {
   button.OnButtonClicked().Subscribe(disposer_, [&upgrade] { upgrade.Upgrade(); });
 }
 
-void SelectedItemController::ShowStats(engine::Interface& interface, ICityModel& city, station::IFireStationStatsModelPool& stats,
-                                       const economy::IGameTimeModel& time) {
+void SelectedItemController::ShowStats(engine::Interface& interface, engine::Tweens& tweens, ICityModel& city,
+                                       station::IFireStationStatsModelPool& stats, const economy::IGameTimeModel& time) {
   const int stationId = item_.AreaId().FireStationId;
   const Observable<double> captains = city.GetFireStation(stationId)
                                           .CashFlowProvider()
@@ -120,6 +120,10 @@ void SelectedItemController::ShowStats(engine::Interface& interface, ICityModel&
             });
         CombineLatest(booster->CurrentValue(), booster->NextLevelValue()).Subscribe(line, [&line](double now, double next) {
           line.SetVisible(now != 0 || next != 0);
+        });
+        booster->CurrentValue().Skip(1).Subscribe(line, [&line, &tweens] {  // shows what the player has paid for
+          tweens.To(
+              line, 1.f, 1.05f, 0.35, [&line](float size) { line.SetScale(size); }, engine::Ease::Punch);
         });
         line.Get<Label>("text").SetText(
             line, CombineLatest(gain, texts_.ObserveText("SecondsShort"),
