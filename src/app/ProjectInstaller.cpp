@@ -52,11 +52,14 @@ void BindConfigs(foundation::Context& context, const std::filesystem::path& fold
 
 void ProjectInstaller::Install(foundation::Context& project) {
   const std::filesystem::path assets = engine::FindAssets();
-  BindConfigs<economy::AdBoostConfig, AppConfig, AudioConfig, city::CityConfig, CurrentVersion, economy::GameTimeConfig,
-              events::EventCityConfig, settings::FeedbackConfig, city::GameCameraConfig, economy::IdleCashConfig, SessionConfig,
-              settings::SettingsWebLinksConfig, staff::StaffConfig, staff::StaffIntentionIndicatorConfig, station::ComplexesConfig,
-              station::DrivingSystemConfig, station::IncidentsConfig, station::StatsConfig, city::WhatsNewConfig>(project,
-                                                                                                                  assets / "config");
+  const std::filesystem::path config = assets / "config";
+  BindConfigs<AppConfig, AudioConfig, CurrentVersion, SessionConfig>(project, config);
+  BindConfigs<city::AreaInfoPanelConfig, city::CityConfig, city::GameCameraConfig, city::WhatsNewConfig>(project, config);
+  BindConfigs<economy::AdBoostConfig, economy::GameTimeConfig, economy::IdleCashConfig>(project, config);
+  BindConfigs<events::EventCityConfig>(project, config);
+  BindConfigs<settings::FeedbackConfig, settings::SettingsWebLinksConfig>(project, config);
+  BindConfigs<staff::StaffConfig, staff::StaffIntentionIndicatorConfig>(project, config);
+  BindConfigs<station::ComplexesConfig, station::DrivingSystemConfig, station::IncidentsConfig, station::StatsConfig>(project, config);
 
   project.Bind<foundation::EventBus>();
   project.Bind<foundation::RandomProvider>(project.Get<engine::Options>().Seed.value_or(std::random_device{}()));
