@@ -22,6 +22,7 @@
 #include "debug/DebugInstaller.h"
 #include "economy/EconomyInstaller.h"
 #include "economy/Types.h"
+#include "economy/statistics/StatisticsPanelConfig.h"
 #include "engine/base/Assets.h"
 #include "engine/base/ConfigFile.h"
 #include "engine/program/Options.h"
@@ -50,10 +51,10 @@ void BindConfigs(foundation::Context& context, const std::filesystem::path& fold
 
 void ProjectInstaller::Install(foundation::Context& project) {
   const std::filesystem::path assets = engine::FindAssets();
-  BindConfigs<economy::AdBoostConfig, AppConfig, AudioConfig, city::CityConfig, CurrentVersion, economy::GameTimeConfig,
-              events::EventCityConfig, settings::FeedbackConfig, city::GameCameraConfig, economy::IdleCashConfig, SessionConfig,
-              settings::SettingsWebLinksConfig, staff::StaffConfig, staff::StaffIntentionIndicatorConfig, station::ComplexesConfig,
-              station::IncidentsConfig, station::StatsConfig>(project, assets / "config");
+  BindConfigs<economy::AdBoostConfig, AppConfig, AudioConfig, economy::BoostsConfig, city::CityConfig, CurrentVersion,
+              economy::GameTimeConfig, events::EventCityConfig, settings::FeedbackConfig, city::GameCameraConfig, economy::IdleCashConfig,
+              SessionConfig, settings::SettingsWebLinksConfig, staff::StaffConfig, staff::StaffIntentionIndicatorConfig,
+              station::ComplexesConfig, station::IncidentsConfig, station::StatsConfig>(project, assets / "config");
 
   project.Bind<foundation::EventBus>();
   project.Bind<foundation::RandomProvider>(project.Get<engine::Options>().Seed.value_or(std::random_device{}()));
