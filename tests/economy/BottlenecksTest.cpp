@@ -20,11 +20,15 @@ class BottlenecksTest : public testing::Test {
     station_.Kitchen = station_.Bathroom = 10 / 60.0;
     for (IncidentRates& calls : station_.Incidents) calls.Equipment = calls.Garage = 10 / 60.0;
   }
-  // From the category down to the room.
+  // From the category down to the room, as somebody sees it who opens the panel now.
   std::vector<std::string> Marked() {
-    model_.Update(station_, city_);
+    FireStationBottlenecksModel model(config_.Bottlenecks, all_);
+    return Marked(model);
+  }
+  std::vector<std::string> Marked(FireStationBottlenecksModel& model) {
+    model.Update(station_, city_);
     std::vector<std::string> keys;
-    Collect(model_.BottleneckEntries(), keys);
+    Collect(model.BottleneckEntries(), keys);
     return keys;
   }
   static void Collect(const std::list<BottleneckEntryModel>& entries, std::vector<std::string>& keys) {
@@ -37,7 +41,6 @@ class BottlenecksTest : public testing::Test {
   StatisticsPanelConfig config_ = engine::LoadConfig<StatisticsPanelConfig>(SOURCE_DIR "/assets/config");
   std::vector<AreaType> all_{AreaType::Lobby,    AreaType::Equipment,        AreaType::Garage,        AreaType::Kitchen,
                              AreaType::Bathroom, AreaType::MedicalEquipment, AreaType::MedicalGarage, AreaType::WaterStationPlatform};
-  FireStationBottlenecksModel model_{config_.Bottlenecks, all_};
   StationRates station_;
   CityRates city_;
 };
@@ -55,10 +58,19 @@ TEST_F(BottlenecksTest, MarkOneWayDownToTheNarrowestRoom) {
                {station_.Bathroom, 9, {"BottleneckBreaks", "AreaNameBathroom"}}};
   for (const auto& one : cases) {
     const double before = std::exchange(one.Rate, one.CallsAMinute / 60);
-    EXPECT_EQ(Marked(), one.Marked) << "at once, though another place was marked";
+    EXPECT_EQ(Marked(), one.Marked);
     one.Rate = before;
-    Marked();
   }
+}
+
+TEST_F(BottlenecksTest, MoveOnWhenTheMarkedPlaceHasChanged) {
+  FireStationBottlenecksModel open(config_.Bottlenecks, all_);
+  station_.Lobby = 10 / 60.0;
+  EXPECT_THAT(Marked(open), ElementsAre("BottleneckCalls", "AreaNameLobby"));
+  station_.Kitchen = station_.Bathroom = 4 / 60.0;
+  EXPECT_THAT(Marked(open), ElementsAre("BottleneckCalls", "AreaNameLobby")) << "it doesn't jump about";
+  station_.Lobby = 11 / 60.0;
+  EXPECT_THAT(Marked(open), ElementsAre("BottleneckBreaks", "AreaNameKitchen"));
 }
 
 TEST_F(BottlenecksTest, MissingWaterComesBeforeEverythingElse) {

@@ -56,14 +56,16 @@ class RunningCity final : private RunningCityTables, public MoneyCity, public fo
     FakeCity::Enter();
     State.Initialized.Set(true);
   }
-  // Before the city is entered: a station is open, everything in it is at this level, and so many people work in each room.
+  // Before the city is entered: a station is open, everything in it is at this level or its highest, and so many people work in each room.
   void Furnish(int station, int level, int staff) {
     station::FireStationSavegame& saved = Saved(station);
     saved.UnlockState = station::AreaUnlockState::Unlocked;
     for (auto& [type, complex] : saved.Complexes) complex.UnlockState = station::AreaUnlockState::Unlocked;
     for (auto& [type, area] : saved.Areas) {
       area.UnlockState = station::AreaUnlockState::Unlocked;
-      for (station::UpgradeableItemSavegame& item : area.Items) item.Level = level;
+      for (station::UpgradeableItemSavegame& item : area.Items) {
+        item.Level = std::min(level, Tables.GetItemData(type).GetItemMaxLevel(item.ItemId));
+      }
     }
     for (auto& [room, people] : saved.Staff) people.StaffAmount = staff;
   }
