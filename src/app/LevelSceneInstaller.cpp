@@ -4,10 +4,21 @@
 #include "app/Installers.h"
 #include "app/LevelInitializer.h"
 #include "city/CityInstaller.h"
+#include "city/CityModelInstaller.h"
 #include "city/Interfaces.h"
+#include "city/looks/LooksInstaller.h"
 #include "city/map/CameraInstaller.h"
+#include "city/rooms/AreaInfoPanelInstaller.h"
+#include "economy/EconomyInstaller.h"
+#include "items/ItemsInstaller.h"
 #include "savegame/SavegameInstaller.h"
 #include "settings/SettingsInstaller.h"
+#include "staff/StaffInstaller.h"
+#include "station/areas/FireStationInstaller.h"
+#include "station/calls/CallsInstaller.h"
+#include "station/items/StatsInstaller.h"
+#include "station/scene/SceneInstaller.h"
+#include "station/vehicles/VehiclesInstaller.h"
 #include "tables/CityDataInstaller.h"
 #include "tables/Interfaces.h"
 
@@ -17,9 +28,27 @@ void LevelSceneInstaller::Install(foundation::Context& level) {
   level.Bind<BackButtonModel>();
   settings::SettingsInstaller::Install(level);
   savegame::MetaInstaller::Install(level);
-  tables::CityDataInstaller::Install(level, level.Get<city::IActiveCityIdProvider>().ActiveCityId());
+
+  // What the city is made of.
+  const city::CityId activeCity = level.Get<city::IActiveCityIdProvider>().ActiveCityId();
+  tables::CityDataInstaller::Install(level, activeCity);
+  station::StatsInstaller::Install(level);
+  staff::StaffInstaller::Install(level);
+  station::CallsInstaller::Install(level);
+  station::VehiclesInstaller::Install(level);
+  economy::EconomyInstaller::Install(level);
+  items::ItemsInstaller::Install(level);
+  station::FireStationInstaller::Install(level);
+  city::CityModelInstaller::Install(level, activeCity);
+
+  // How it looks.
   city::CityInstaller::Install(level);
   city::CameraInstaller::Install(level);
+  city::LooksInstaller::Install(level);
+  city::AreaInfoPanelInstaller::Install(level);
+  station::SceneInstaller::Install(level);
+  station::DrivingInstaller::Install(level);
+  staff::StaffFiguresInstaller::Install(level);
 
   level.Bind<LevelInitializer>();
   level.BindAtOnce<CloseGamePanelController>();

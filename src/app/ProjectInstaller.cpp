@@ -37,6 +37,7 @@
 #include "settings/SettingsPanel.h"
 #include "staff/figures/StaffIntentionIndicatorController.h"
 #include "station/Types.h"
+#include "station/vehicles/DrivingSystemConfig.h"
 #include "tables/CityDataInstaller.h"
 
 namespace app {
@@ -54,7 +55,8 @@ void ProjectInstaller::Install(foundation::Context& project) {
   BindConfigs<economy::AdBoostConfig, AppConfig, AudioConfig, economy::BoostsConfig, city::CityConfig, CurrentVersion,
               economy::GameTimeConfig, events::EventCityConfig, settings::FeedbackConfig, city::GameCameraConfig, economy::IdleCashConfig,
               SessionConfig, settings::SettingsWebLinksConfig, staff::StaffConfig, staff::StaffIntentionIndicatorConfig,
-              station::ComplexesConfig, station::IncidentsConfig, station::StatsConfig>(project, assets / "config");
+              economy::StatisticsPanelConfig, station::ComplexesConfig, station::DrivingSystemConfig, station::IncidentsConfig,
+              station::StatsConfig>(project, assets / "config");
 
   project.Bind<foundation::EventBus>();
   project.Bind<foundation::RandomProvider>(project.Get<engine::Options>().Seed.value_or(std::random_device{}()));

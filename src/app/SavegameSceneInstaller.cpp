@@ -3,10 +3,14 @@
 #include "app/ApplicationTimePersistence.h"
 #include "app/Installers.h"
 #include "app/SessionService.h"
+#include "city/CityModelInstaller.h"
 #include "city/ProgressPersistence.h"
+#include "economy/CurrencyInstaller.h"
 #include "items/ItemsInstaller.h"
 #include "savegame/SavegameInstaller.h"
 #include "savegame/Types.h"
+#include "staff/StaffInstaller.h"
+#include "station/areas/FireStationInstaller.h"
 #include "tables/CityDataInstaller.h"
 
 namespace app {
@@ -22,6 +26,10 @@ void SavegameSceneInstaller::Install(foundation::Context& savegame) {
   savegame.Bind<ApplicationTimePersistence>();
   savegame.Bind<city::ProgressPersistence>();
   tables::CityDataProviderInstaller::Install(savegame);
+  staff::StaffPersistenceInstaller::Install(savegame);
+  station::FireStationPersistenceInstaller::Install(savegame);
+  city::CityPersistenceInstaller::Install(savegame);
+  economy::CurrencyInstaller::Install(savegame);
   items::GameItemCollectionInstaller::Install(savegame);
   savegame.Bind<SessionTrackingModel>();
 }

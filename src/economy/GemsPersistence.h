@@ -36,7 +36,7 @@ class GemsPersistence final : public foundation::Implements<IGemsPersistence, it
 
 class PremiumCurrencyModel final : public foundation::Implements<IPremiumCurrencyModel> {
  public:
-  PremiumCurrencyModel(IGemsPersistence& gems, analytics::IAnalyticsLogger& analytics) : gems_(gems), analytics_(analytics) {}
+  PremiumCurrencyModel(IGemsPersistence& gems, analytics::IAnalyticsLogger* analytics) : gems_(gems), analytics_(analytics) {}
 
   const foundation::ReactiveProperty<double>& Amount() override { return gems_.Gems(); }
   foundation::Observable<bool> CanBuy(const foundation::IObservable<double>& price) override { return gems_.CanBuy(price); }
@@ -45,7 +45,7 @@ class PremiumCurrencyModel final : public foundation::Implements<IPremiumCurrenc
 
  private:
   IGemsPersistence& gems_;
-  analytics::IAnalyticsLogger& analytics_;
+  analytics::IAnalyticsLogger* analytics_;  // null while nobody counts
 };
 
 }  // namespace economy

@@ -14,10 +14,10 @@
 namespace staff {
 
 struct CityInScene {
-  CityInScene() {
+  explicit CityInScene(city::CityId id) : Tables(city::ToString(id), tables::ImportEntityProvider({SOURCE_DIR "/assets/data"})) {
     for (const char* folder : {"models", "scenes"}) Models.Load(std::filesystem::path(SOURCE_DIR "/assets") / folder);
   }
-  tables::CityData Tables{"IdleCity", tables::ImportEntityProvider({SOURCE_DIR "/assets/data"})};
+  tables::CityData Tables;
   station::IncidentsConfig Calls = engine::LoadConfig<station::IncidentsConfig>(SOURCE_DIR "/assets/config");
   FakeBoost Boost;
   foundation::FakeLogger Faults;  // of the model files
@@ -30,21 +30,13 @@ class LivingCity final : public CityInScene,
                          public foundation::Implements<city::IGameCameraWorldPositionProvider, panels::IMapProjection> {
  public:
   // So many stations are open, and these people work in each garage. Without phone operators, calls come only from here.
-  explicit LivingCity(const StaffSavegame& garage, int phoneOperators = 0, int stations = 1) : FakeCity(Tables) {
+  explicit LivingCity(const StaffSavegame& garage, int phoneOperators = 0, int stations = 1)
+      : CityInScene(city::CityId::IdleCity), FakeCity(Tables) {
     engine::SceneLoading loading(Models, "IdleCity", Frames.Owner);
     while (loading.Continue() < 1) continue;
     Scene = &loading.Scene();
     InstallMore = [this](foundation::Context& level) {
-      level.BindFactory<foundation::CountdownTimer, foundation::CountdownTimerFactory>();
-      level.BindInstance(Tables.StaffData());
-      level.BindInstance(Calls);
-      level.BindInstance(Boost);
-      StaffInstaller::Install(level);
-      station::CallsInstaller::Install(level);
-      station::VehiclesInstaller::Install(level);
-      level.BindFactory<NoIncome, economy::FireStationCashFlowProviderFactory>();
-      level.BindFactory<station::FireStationModel, station::FireStationModelFactory>();
-
+      InstallStations(level, Tables, Calls, Boost);
       level.BindInstance(static_cast<city::IGameCameraWorldPositionProvider&>(*this));
       level.BindInstance(static_cast<panels::IMapProjection&>(*this));
       level.BindInstance(*Scene);

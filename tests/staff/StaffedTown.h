@@ -30,6 +30,19 @@ struct FakeBoost final : foundation::Implements<economy::ITotalBoostModel> {
   foundation::ReactiveProperty<double> Factor{1};
 };
 
+// Whole stations, with people, phones, calls and vehicles.
+inline void InstallStations(foundation::Context& level, tables::ICityData& tables, station::IncidentsConfig& calls, FakeBoost& boost) {
+  level.BindFactory<foundation::CountdownTimer, foundation::CountdownTimerFactory>();
+  level.BindInstance(tables.StaffData());
+  level.BindInstance(calls);
+  level.BindInstance(boost);
+  StaffInstaller::Install(level);
+  station::CallsInstaller::Install(level);
+  station::VehiclesInstaller::Install(level);
+  level.BindFactory<NoIncome, economy::FireStationCashFlowProviderFactory>();
+  level.BindFactory<station::FireStationModel, station::FireStationModelFactory>();
+}
+
 struct TownSettings {
   TownSettings() {
     Calls.CallExpirationTimeInSeconds = 7.9f;
@@ -68,17 +81,7 @@ class StaffedTown : public TownSettings, public station::FakeCity {
  public:
   // Loads a game in which so many people work in the first station.
   explicit StaffedTown(const StaffSavegame& garage = {}, const StaffSavegame& lobby = {}) : FakeCity(Tables) {
-    InstallMore = [this](foundation::Context& level) {
-      level.BindFactory<foundation::CountdownTimer, foundation::CountdownTimerFactory>();
-      level.BindInstance(Tables.StaffData());
-      level.BindInstance(Calls);
-      level.BindInstance(Boost);
-      StaffInstaller::Install(level);
-      station::CallsInstaller::Install(level);
-      station::VehiclesInstaller::Install(level);
-      level.BindFactory<NoIncome, economy::FireStationCashFlowProviderFactory>();
-      level.BindFactory<station::FireStationModel, station::FireStationModelFactory>();
-    };
+    InstallMore = [this](foundation::Context& level) { InstallStations(level, Tables, Calls, Boost); };
     Enter();
     for (const int truck : {1, 2}) Item(AreaType::Garage, truck).LevelModel().LevelUp();
     Leave();

@@ -15,8 +15,8 @@ class EmergencyVehicleResolvingStateModel {
       : resolutionDuration_(resolutionDuration), scheduler_(scheduler), waiting_(disposer) {}
 
   void BeginDispatch() { dispatched_ = scheduler_.UtcNow(); }
-  // It has arrived, and the way home takes that many seconds.
-  void BeginResolve(double returnDuration);
+  // It has arrived, and the way home takes that many seconds. Returns how many it stays.
+  int BeginResolve(double returnDuration);
   const foundation::IObservable<foundation::Unit>& ReturnTimeExpired() const { return returnTimeExpired_; }
 
  private:

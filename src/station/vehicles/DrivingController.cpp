@@ -1,0 +1,87 @@
+#include "station/vehicles/DrivingController.h"
+
+#include <algorithm>
+
+#include "foundation/EnumNames.h"
+#include "station/Interfaces.h"
+
+namespace station {
+
+DrivingController::DrivingController(const DrivingSystemConfig& config, city::ICityModel& city, city::ICityPersistence& persistence,
+                                     IFireStationViewPool& views, const EmergencyVehicleFactory& vehicles, Payout& payout,
+                                     foundation::All<IDrivingStepController> steps, foundation::ILogger& logger,
+                                     foundation::IDisposer& disposer)
+    : config_(config),
+      city_(city),
+      persistence_(persistence),
+      views_(views),
+      vehicles_(vehicles),
+      payout_(payout),
+      steps_(std::move(steps)),
+      logger_(logger),
+      disposer_(disposer) {}
+
+void DrivingController::Initialize() {
+  const city::CityId id = persistence_.CityId();
+  const auto settings = std::ranges::find(config_.CityDrivingSettings, id, &CityDrivingSettings::CityId);
+  if (settings == config_.CityDrivingSettings.end())
+    logger_.Error("City {} driving settings couldn't be found!", city::ToString(id));
+  else
+    settings_ = settings->IncidentDrivingSettings;
+
+  for (IFireStationModel* station : city_.FireStations()) {
+    IFireStationView& view = views_.GetFireStationViewById(station->FireStationId());
+    Street& street = streets_.emplace_back(view.Node().FindAll("Crossing"));
+    for (const auto type : foundation::EnumValues<IncidentType>())
+      for (IEmergencyVehicleModel* vehicle : station->EmergencyVehicleModelPool().GetVehicles(type)) {
+        IAreaView& garage = view.GetAreaView(vehicle->GarageItem().AreaId().AreaType);
+        Follow(vehicles_.Create(EmergencyVehicleModel::From(*vehicle), garage, street));
+      }
+  }
+}
+
+void DrivingController::Follow(EmergencyVehicleController& vehicle) {
+  EmergencyVehicleModel& model = vehicle.Model();
+  payout_.Follow(model, vehicle.Parking().Position);
+  auto& trip = foundation::MakeOwned<foundation::CustomLifecycle>(disposer_);
+  model.State().Subscribe(disposer_, [this, &vehicle, &trip](EmergencyVehicleState state) {
+    if (state == EmergencyVehicleState::Hidden) return;  // still on its trip
+    trip.Reset();
+    if (state == EmergencyVehicleState::Idle) vehicle.Park();
+    if (state == EmergencyVehicleState::AwaitingCrew) vehicle.Street().Close(trip);  // whoever is there has time to leave
+    if (state == EmergencyVehicleState::Driving) StartDriving(vehicle, trip);
+  });
+}
+
+void DrivingController::StartDriving(EmergencyVehicleController& vehicle, foundation::IDisposer& trip) {
+  const IncidentType type = vehicle.Model().IncidentType();
+  vehicle.Model().ResolvingStateModel().BeginDispatch();
+  const auto settings = std::ranges::find(settings_, type, &IncidentDrivingSettings::IncidentType);
+  if (settings != settings_.end()) return RunNextStep(vehicle, settings->DrivingPathIds, trip);
+  logger_.Error("Incident {} driving steps couldn't be found!", foundation::EnumName(type));
+  RunNextStep(vehicle, {}, trip);
+}
+
+// Whatever is missing, a trip ends in the garage: its crew and its call must not be stuck.
+void DrivingController::RunNextStep(EmergencyVehicleController& vehicle, std::span<const DrivingPathId> steps,
+                                    foundation::IDisposer& trip) {
+  if (steps.empty()) return vehicle.Model().State().Set(EmergencyVehicleState::Idle);
+  const auto goOn = [this, &vehicle, rest = steps.subspan(1), &trip] { RunNextStep(vehicle, rest, trip); };
+  IDrivingStepController* const controller = GetDrivingStepController(steps.front());
+  if (!controller) {
+    logger_.Error("Driving controller for step ({}) couldn't be found!", foundation::EnumName(steps.front().Step));
+    return goOn();
+  }
+  const auto report = [this](const std::exception_ptr& error) {
+    logger_.Log(foundation::LogLevel::Error, "A vehicle gave up a step of its trip", error);
+  };
+  controller->TakeControlOver(vehicle, steps.front(), trip).Handle(trip, report).Finally(trip, goOn);
+}
+
+IDrivingStepController* DrivingController::GetDrivingStepController(const DrivingPathId& step) {
+  for (IDrivingStepController* controller : steps_)
+    if (controller->DrivingStep() == step.Step) return controller;
+  return nullptr;
+}
+
+}  // namespace station

@@ -1,0 +1,41 @@
+// Sends the level's vehicles on their trips: a trip begins when the crew is aboard and ends in the garage. Somebody else may end it
+// earlier, by dismissing the crew; then nothing is left of it.
+#pragma once
+
+#include <deque>
+#include <span>
+
+#include "city/Interfaces.h"
+#include "foundation/Context.h"
+#include "station/vehicles/DrivingSteps.h"
+#include "station/vehicles/Payout.h"
+
+namespace station {
+
+class DrivingController final : public foundation::Implements<foundation::IInitializable> {
+ public:
+  DrivingController(const DrivingSystemConfig& config, city::ICityModel& city, city::ICityPersistence& persistence,
+                    IFireStationViewPool& views, const EmergencyVehicleFactory& vehicles, Payout& payout,
+                    foundation::All<IDrivingStepController> steps, foundation::ILogger& logger, foundation::IDisposer& disposer);
+  void Initialize() override;
+
+ private:
+  void Follow(EmergencyVehicleController& vehicle);
+  void StartDriving(EmergencyVehicleController& vehicle, foundation::IDisposer& trip);
+  void RunNextStep(EmergencyVehicleController& vehicle, std::span<const DrivingPathId> steps, foundation::IDisposer& trip);
+  IDrivingStepController* GetDrivingStepController(const DrivingPathId& step);
+
+  const DrivingSystemConfig& config_;
+  city::ICityModel& city_;
+  city::ICityPersistence& persistence_;
+  IFireStationViewPool& views_;
+  const EmergencyVehicleFactory& vehicles_;
+  Payout& payout_;
+  const foundation::All<IDrivingStepController> steps_;
+  foundation::ILogger& logger_;
+  foundation::IDisposer& disposer_;
+  std::span<const IncidentDrivingSettings> settings_;  // of this city
+  std::deque<Street> streets_;
+};
+
+}  // namespace station

@@ -1,0 +1,63 @@
+// What vehicles do between leaving their garage and coming back, in assets/config.
+#pragma once
+
+#include <string_view>
+#include <vector>
+
+#include "city/Types.h"
+
+namespace station {
+
+// Scenes know these numbers.
+enum class DrivingStep { GoTo = 0, Wait = 1, WaterStation = 2 };
+enum class DrivingPathKey {
+  None = 0,
+  DriveOut = 1,
+  Return = 2,
+  GoToWaterStation = 100,
+  DriveOutWaterStation = 101,
+  WaterStationPreQueue = 102,
+  WaterStationDriveThroughQueue1 = 103,
+  WaterStationDriveThroughQueue2 = 104,
+  WaterStationDriveThroughQueue3 = 105,
+  WaterStationDriveThroughQueue4 = 106,
+  WaterStationDriveThroughQueue5 = 107,
+  WaterStationDriveThroughQueue6 = 108,
+  WaterStationDriveThroughQueue7 = 109,
+  WaterStationDriveThroughQueue8 = 110,
+};
+
+struct DrivingPathId {
+  DrivingStep Step;
+  DrivingPathKey PathKey;  // None for a step that needs no way
+  static void Fields(auto& record, auto&& field) {
+    field("Step", record.Step);
+    field("PathKey", record.PathKey);
+  }
+};
+
+struct IncidentDrivingSettings {
+  station::IncidentType IncidentType;
+  std::vector<DrivingPathId> DrivingPathIds;  // one after the other
+  static void Fields(auto& record, auto&& field) {
+    field("IncidentType", record.IncidentType);
+    field("DrivingPathIds", record.DrivingPathIds);
+  }
+};
+
+struct CityDrivingSettings {
+  city::CityId CityId;
+  std::vector<station::IncidentDrivingSettings> IncidentDrivingSettings;
+  static void Fields(auto& record, auto&& field) {
+    field("CityId", record.CityId);
+    field("IncidentDrivingSettings", record.IncidentDrivingSettings);
+  }
+};
+
+struct DrivingSystemConfig {
+  static constexpr std::string_view File = "DrivingSystemConfig";
+  std::vector<station::CityDrivingSettings> CityDrivingSettings;
+  static void Fields(auto& record, auto&& field) { field("CityDrivingSettings", record.CityDrivingSettings); }
+};
+
+}  // namespace station

@@ -1,0 +1,93 @@
+#include "station/vehicles/EmergencyVehicleController.h"
+
+#include <fmt/format.h>
+
+#include <cmath>
+#include <glm/geometric.hpp>
+#include <limits>
+#include <stdexcept>
+
+#include "foundation/Context.h"
+#include "station/ItemInterfaces.h"
+#include "station/scene/FireStationView.h"
+
+namespace station {
+namespace {
+
+Placement FindParking(IAreaView& garage, const IUpgradeableItem& item) {
+  IUpgradeableItemView* const view = garage.GetItemView(item.ItemId());
+  if (!view) throw std::out_of_range(fmt::format("{} has no place for vehicle {}", ToString(item.AreaId()), item.ItemId()));
+  const engine::SceneNode& parking = GetPart(view->Node(), "Parking");
+  return {parking.WorldPosition(), parking.WorldRotation()};
+}
+
+}  // namespace
+
+EmergencyVehicleController::EmergencyVehicleController(EmergencyVehicleModel& model, IAreaView& garage, station::Street& street,
+                                                       const city::VisualProgressionFactory& looks, city::IMapEffects& effects,
+                                                       engine::Models& models, engine::World& world, foundation::IFrameTimeProvider& time,
+                                                       foundation::IScheduler& scheduler, foundation::IDisposer& disposer)
+    : model_(model),
+      parking_(FindParking(garage, model.GarageItem())),
+      street_(street),
+      effects_(effects),
+      models_(models),
+      world_(world),
+      time_(time),
+      scheduler_(scheduler),
+      node_(engine::MakeNode(disposer, &garage.Node())),
+      duty_(disposer) {
+  node_.SetTag("Vehicle");
+  Place();
+  const bool isAmbulance = model.VehicleType() == EmergencyVehicleType::Ambulance;
+  const auto& look = looks.Create(node_, isAmbulance ? "ambulance" : "fire_truck", model.GarageItem());
+  look.Visual().Subscribe(disposer, [this](engine::SceneNode* body) { drive_.SetBody(body); });
+  CombineLatest(look.Visual(), model.IsBusy()).Subscribe(disposer, [this](engine::SceneNode* body, bool isBusy) {
+    duty_.Reset();
+    if (body && isBusy) SwitchLightsOn(*body, duty_);
+  });
+}
+
+void EmergencyVehicleController::SwitchLightsOn(engine::SceneNode& body, foundation::IDisposer& until) {
+  constexpr float TurnsPerSecond = 1.2f;
+  engine::SceneNode &lights = GetPart(body, "Lights"), &beams = GetPart(body, "Beams");
+  lights.OverrideAllMaterials(&models_.Material("siren_on"));
+  beams.SetActive(true);
+  world_.EveryPicture().Subscribe(until, [this, &beams] { beams.SetAngles({0, std::fmod(time_.Time() * TurnsPerSecond, 1.f) * 360, 0}); });
+  foundation::OnDisposal(until, [&lights, &beams] {
+    lights.OverrideAllMaterials(nullptr);
+    beams.SetActive(false);
+  });
+}
+
+foundation::Promise<> EmergencyVehicleController::Follow(const Way& way, foundation::IDisposer& trip) {
+  auto& underWay = foundation::MakeOwned<foundation::CustomLifecycle>(trip);
+  street_.Close(underWay);
+  const foundation::Ticks wait = street_.Take(model_.IncidentType(), Now(), way.Room);
+  drivenUntil_ = Now() + wait;
+  drive_.Follow(way.Legs, way.Speed);
+  world_.EveryPicture().Subscribe(underWay, [this] { Advance(); });
+  return foundation::Promise<>::Create([&](const foundation::Resolver<>& arrival) {
+    scheduler_.Schedule(underWay, wait + foundation::FromSeconds(drive_.SecondsLeft()), [this, arrival, &underWay] {
+      drive_.Advance(std::numeric_limits<float>::infinity());  // whether or not anybody has seen it drive
+      underWay.Dispose();
+      arrival.Resolve();
+    });
+  });
+}
+
+void EmergencyVehicleController::Advance() {
+  if (Now() > drivenUntil_) drive_.Advance(static_cast<float>(foundation::ToSeconds(Now() - std::exchange(drivenUntil_, Now()))));
+}
+
+void EmergencyVehicleController::Park() {
+  if (glm::distance(node_.WorldPosition(), parking_.Position) > 0.1f) effects_.PlaySmoke(parking_.Position, {2, 1, 4});
+  Place();
+}
+
+void EmergencyVehicleController::Place() {
+  node_.SetWorldPosition(parking_.Position);
+  node_.SetWorldRotation(parking_.Rotation);
+}
+
+}  // namespace station

@@ -1,0 +1,54 @@
+// A fire truck or an ambulance as one sees it: in its place or on the road, as its level makes it look, with its lights on while it
+// has a call. Only pictures ask where it is; everybody else hears when it arrives.
+#pragma once
+
+#include "city/Interfaces.h"
+#include "engine/world/Models.h"
+#include "engine/world/World.h"
+#include "foundation/FrameTime.h"
+#include "foundation/Scheduler.h"
+#include "station/vehicles/DrivingPaths.h"
+#include "station/vehicles/EmergencyVehicleModel.h"
+#include "station/vehicles/Street.h"
+
+namespace station {
+
+class EmergencyVehicleController {
+ public:
+  EmergencyVehicleController(EmergencyVehicleModel& model, IAreaView& garage, station::Street& street,
+                             const city::VisualProgressionFactory& looks, city::IMapEffects& effects, engine::Models& models,
+                             engine::World& world, foundation::IFrameTimeProvider& time, foundation::IScheduler& scheduler,
+                             foundation::IDisposer& disposer);
+
+  EmergencyVehicleModel& Model() { return model_; }
+  const Placement& Parking() const { return parking_; }
+  station::Street& Street() { return street_; }
+
+  // Sets out as soon as the street is free. It stops where it is when the trip ends.
+  foundation::Promise<> Follow(const Way& way, foundation::IDisposer& trip);
+  // Wherever it is, it stands in its place now.
+  void Park();
+
+ private:
+  foundation::Ticks Now() const { return time_.Current().Of(foundation::FrameTimeType::ScaledTime).Now; }
+  void Place();
+  void Advance();
+  void SwitchLightsOn(engine::SceneNode& body, foundation::IDisposer& until);
+
+  EmergencyVehicleModel& model_;
+  const Placement parking_;
+  station::Street& street_;
+  city::IMapEffects& effects_;
+  engine::Models& models_;
+  engine::World& world_;
+  foundation::IFrameTimeProvider& time_;
+  foundation::IScheduler& scheduler_;
+  engine::SceneNode& node_;
+  engine::Drive drive_{node_};
+  foundation::Ticks drivenUntil_{0};
+  foundation::CustomLifecycle duty_;
+};
+
+using EmergencyVehicleFactory = foundation::Factory<EmergencyVehicleController(EmergencyVehicleModel&, IAreaView& garage, Street&)>;
+
+}  // namespace station

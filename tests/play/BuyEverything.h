@@ -1,0 +1,39 @@
+// A player who has it all: every station, room, thing and person that the tables of the shown city offer.
+#pragma once
+
+#include "economy/Interfaces.h"
+#include "foundation/ReactiveProperty.h"
+#include "play/Game.h"
+#include "staff/Interfaces.h"
+#include "station/Interfaces.h"
+#include "station/ItemInterfaces.h"
+#include "tables/Interfaces.h"
+
+namespace play {
+
+inline void BuyEverything(Game& game) {
+  auto& cash = game.Get<economy::ICashPersistence>().Cash();
+  const double before = cash.Value();
+  const auto build = [](station::IUnlockableArea& thing) {
+    thing.StartUnlocking();
+    thing.SetUnlockFinished();
+    thing.SetUnlocked();
+  };
+  for (station::IFireStationModel* station : game.Get<city::ICityModel>().FireStations()) {
+    cash.Set(1e300);
+    if (station->FireStationUnlockModel().UnlockState().Value() == station::AreaUnlockState::Locked)
+      build(station->FireStationUnlockModel());
+    for (station::IAreaComplexModel* complex : station->AreaComplexModelPool().AllComplexes())
+      if (complex->UnlockState().Value() == station::AreaUnlockState::Locked) build(*complex);
+    for (station::IAreaModel* area : station->AreaModelPool().GetAreas()) area->SetLevel(area->MaxLevel());
+    for (station::IUpgradeableItem* item : station->UpgradeableItemPool().GetAllUpgradeableItems())
+      item->LevelModel().SetLevel(item->LevelModel().MaxLevel());
+    for (const station::AreaType area : game.Get<tables::IStaffData>().GetAvailableStaffAreas(station->FireStationId())) {
+      staff::IStaffHiringModel& staff = station->StaffHiringModelPool().GetModel(area);
+      while (staff.CanHire().Value()) staff.Hire();
+    }
+  }
+  cash.Set(before);
+}
+
+}  // namespace play

@@ -1,0 +1,114 @@
+// The road of the calls through a station, in the real game.
+#include <algorithm>
+#include <cstdlib>
+#include <map>
+
+#include "foundation/ReactiveCollection.h"
+#include "play/BuyEverything.h"
+#include "station/CallInterfaces.h"
+#include "station/VehicleInterfaces.h"
+
+namespace play {
+namespace {
+
+using station::IncidentStateType;
+using station::IncidentType;
+
+TEST(LivingStation, LeadsACallFromTheFirstRingToThePayout) {
+  Game game;
+  BuyEverything(game);
+  station::IFireStationModel& home = game.Get<city::ICityModel>().GetFireStation(1);
+  foundation::Disposer ears;
+  std::vector<IncidentStateType> road;
+  bool paid = false;
+  station::IIncidentModel& call = home.IncidentModelPool().SpawnIncident(IncidentType::Fire);
+  call.State().Subscribe(ears, [&](IncidentStateType state) { road.push_back(state); });
+  auto& cash = game.Get<economy::ICashPersistence>().Cash();
+  const double before = cash.Value();
+  call.OnCompleted().Subscribe(ears, [&] { paid = true; });
+  EXPECT_TRUE(game.PassUntil([&] { return paid; }, 300));
+  EXPECT_GT(cash.Value(), before);
+  EXPECT_THAT(road,
+              testing::ElementsAre(IncidentStateType::CallRinging, IncidentStateType::CallProcessing, IncidentStateType::WaitingForCrew,
+                                   IncidentStateType::CrewAssigned, IncidentStateType::VehicleAssigned, IncidentStateType::Resolving));
+}
+
+// FIREHOUSE_HOURS=24 lives a whole day.
+TEST(LivingStation, ServesAsManyCallsInTheLastHourAsInTheSecond) {
+  Game game;
+  BuyEverything(game);
+  foundation::Disposer ears;
+  int served = 0;
+  double longestWait = 0;
+  std::map<std::pair<int, IncidentType>, double> waiting;  // how long a whole crew has idled while a call waited for one
+  auto& stations = game.Get<city::ICityModel>().FireStations();
+  const auto& calls = game.Get<station::IncidentsConfig>();
+  for (station::IFireStationModel* station : stations)
+    station->IncidentModelPool().GetAllIncidents().ObserveAdd().Subscribe(
+        ears, [&](station::IIncidentModel* call) { call->OnCompleted().Subscribe(ears, [&] { ++served; }); });
+
+  const char* const wanted = std::getenv("FIREHOUSE_HOURS");
+  std::vector<int> perHour;
+  for (int hour = 0; hour < (wanted ? std::atoi(wanted) : 6); ++hour) {
+    served = 0;
+    for (int second = 0; second < 3600; ++second) {
+      game.Pass(1);
+      for (station::IFireStationModel* station : stations)
+        for (const station::IncidentMapping& type : calls.Incidents) {
+          const auto& staff = station->EmergencyStaffModelPool().GetStaff(type.IncidentType);
+          const auto& open = station->IncidentModelPool().GetIncidents(type.IncidentType);
+          const auto idle =
+              std::ranges::count_if(staff, [](auto* one) { return one->State().Value() == staff::EmergencyStaffState::Idling; });
+          const bool waits =
+              std::ranges::any_of(open, [](auto* call) { return call->State().Value() == IncidentStateType::WaitingForCrew; });
+          double& time = waiting[{station->FireStationId(), type.IncidentType}];
+          time = idle >= type.StaffPerVehicle && waits ? time + 1 : 0;
+          longestWait = std::max(longestWait, time);
+        }
+    }
+    perHour.push_back(served);
+  }
+  EXPECT_GT(perHour[1], 100);
+  EXPECT_NEAR(perHour.back(), perHour[1], 0.05 * perHour[1]) << testing::PrintToString(perHour);
+  EXPECT_LT(longestWait, 60) << "seconds that a crew had nothing to do";
+}
+
+TEST(LivingStation, LosesAndDoublesNothingWhenItIsSavedAtAnyMoment) {
+  Game game;
+  BuyEverything(game);
+  game.Pass(120);
+  const auto count = [&] {
+    std::map<std::pair<int, IncidentType>, std::pair<int, int>> all;  // people, calls
+    for (station::IFireStationModel* station : game.Get<city::ICityModel>().FireStations())
+      for (const station::IncidentMapping& type : game.Get<station::IncidentsConfig>().Incidents)
+        all[{station->FireStationId(), type.IncidentType}] = {
+            station->EmergencyStaffModelPool().GetStaff(type.IncidentType).Count(),
+            // A truck that is out starts again from the garage; one that has parked has served its call.
+            station->IncidentModelPool().GetIncidents(type.IncidentType).Count()};
+    return all;
+  };
+  for (int moment = 0; moment < 50; ++moment) {
+    // Often right after something has changed hands: the frame after a dispatch or a return.
+    station::IFireStationModel& home = game.Get<city::ICityModel>().GetFireStation(1);
+    foundation::Disposer ears;
+    bool changed = false;
+    home.IncidentModelPool().ObserveAnyIncidentStateChange().Skip(1).Subscribe(ears, [&] { changed = true; });
+    if (moment % 2)
+      game.PassUntil([&] { return changed; }, 30);
+    else
+      game.Pass(0.7 * moment);
+    ears.Dispose();
+    const auto before = count();
+    const double cash = game.Get<economy::ICashPersistence>().Cash().Value();
+    game.Restart();
+    const auto after = count();
+    for (const auto& [where, had] : before) {
+      EXPECT_EQ(after.at(where).first, had.first) << "people, moment " << moment;
+      EXPECT_NEAR(after.at(where).second, had.second, 2) << "calls, moment " << moment;  // some ring or end while the level starts
+    }
+    EXPECT_GE(game.Get<economy::ICashPersistence>().Cash().Value(), cash) << moment;
+  }
+}
+
+}  // namespace
+}  // namespace play

@@ -1,0 +1,141 @@
+// Fire trucks and ambulances on their way to calls and back, in the scenes of the real cities.
+#include "station/DrivingCity.h"
+
+namespace station {
+namespace {
+
+using city::CityId;
+using testing::AllOf;
+using testing::Contains;
+using testing::ElementsAre;
+using testing::Ge;
+using testing::HasSubstr;
+using testing::IsEmpty;
+using testing::Le;
+using enum AreaType;
+using enum EmergencyVehicleState;
+using enum IncidentType;
+
+// Seconds until it is home again.
+double Drive(DrivingCity& city, IEmergencyVehicleModel& vehicle, double frame = 1 / 60.0, bool hasPictures = false) {
+  double seconds = 0;
+  for (city.Send(vehicle); vehicle.State().Value() == Driving && seconds < 100; seconds += frame) {
+    city.Frames.Pass(frame, frame);
+    if (hasPictures) city.Map.BeginPicture();
+  }
+  return seconds;
+}
+
+const engine::SceneNode& Body(DrivingCity& city, IEmergencyVehicleModel& vehicle) {
+  const AreaId& garage = vehicle.GarageItem().AreaId();
+  const int item = vehicle.GarageItem().ItemId();
+  IAreaView& view = city.Get<IFireStationViewPool>().GetFireStationViewById(garage.FireStationId).GetAreaView(garage.AreaType);
+  const glm::vec3 place = view.GetItemView(item)->Node().Find("Parking")->WorldPosition();
+  for (const engine::SceneNode* body : view.Node().FindAll("Vehicle"))
+    if (glm::distance(body->WorldPosition(), place) < 0.01f) return *body;
+  throw std::out_of_range("It isn't at home");
+}
+
+struct Trip {
+  CityId City;
+  IncidentType Type;
+  int Level;  // of everything that makes it faster
+};
+
+class Trips : public testing::TestWithParam<Trip> {};
+INSTANTIATE_TEST_SUITE_P(, Trips,
+                         testing::Values(Trip{CityId::IdleCity, Fire, 1}, Trip{CityId::IdleCity, Fire, 100},
+                                         Trip{CityId::CapitalCity, Medical, 100}));
+
+TEST_P(Trips, TakeAsLongAsTheStationNeedsForACall) {
+  const auto& [id, type, level] = GetParam();
+  DrivingCity city(id, level);
+  IEmergencyVehicleModel& vehicle = city.Vehicle(type, 0);
+  city.Boost.Factor.Set(1.5);
+  const double income = city.Stat(city.Calls.Get(type).ResolutionIncomeStat).CurrentValue().Value();
+  const double seconds = std::floor(city.Stat(city.Calls.Get(type).ResolutionDurationStat).CurrentValue().Value());
+  const double cash = city.CityCash().Cash().Value();
+  for (const auto& [frame, hasPictures] : {std::pair(1 / 144.0, true), {1 / 144.0, false}, {0.1, true}, {0.1, false}})
+    EXPECT_THAT(Drive(city, vehicle, frame, hasPictures), AllOf(Ge(seconds - 1), Le(seconds + 0.2))) << frame;
+  EXPECT_DOUBLE_EQ(city.CityCash().Cash().Value(), cash + 4 * income * 1.5);
+  EXPECT_THAT(city.Texts(), Contains(HasSubstr(foundation::MinifyFormat(income) + " x1.5")));
+  Body(city, vehicle);
+  EXPECT_THAT(city.Frames.Logger.Messages, IsEmpty());
+}
+
+class DrivingTest : public testing::Test {
+ protected:
+  DrivingCity city_{CityId::CapitalCity};
+  IEmergencyVehicleModel &first_ = city_.Vehicle(Fire, 0), &second_ = city_.Vehicle(Fire, 1);
+};
+
+TEST_F(DrivingTest, WhoeverLosesItsCrewIsHomeAtOnceAndReadyForTheNextCall) {
+  const double whole = Drive(city_, first_);
+  for (const double moment : {0.5, 2.0, 10.0, whole - 2}) {
+    city_.Send(first_);
+    for (double passed = 0; passed < moment; passed += 0.1) {
+      city_.Frames.Pass(0.1);
+      city_.Map.BeginPicture();
+    }
+    first_.State().Set(Idle);
+    Body(city_, first_);
+    EXPECT_NEAR(Drive(city_, first_), whole, 1.1) << "after " << moment << " s";
+  }
+}
+
+TEST_F(DrivingTest, OneCrossesTheStreetAfterTheOtherWhileCarsWait) {
+  const auto isClosed = [&] { return city_.Scene->Find("Station1/Crossing")->IsActive(); };
+  EXPECT_FALSE(isClosed());
+  city_.Board(first_);
+  EXPECT_TRUE(isClosed());
+  first_.State().Set(Driving);
+  city_.Send(second_);
+  std::string street;
+  float nearest = 100;
+  const std::vector<engine::SceneNode*> bodies = city_.Get<IFireStationViewPool>().GetFireStationViewById(1).Node().FindAll("Vehicle");
+  for (int tenths = 0; first_.IsBusy().Value() || second_.IsBusy().Value(); ++tenths) {
+    city_.Frames.Pass(0.1);
+    city_.Map.BeginPicture();
+    if (street.empty() || (street.back() == 'x') != isClosed()) street += isClosed() ? 'x' : '-';
+    const glm::vec3 a = bodies[0]->WorldPosition(), b = bodies[1]->WorldPosition();
+    if (a.y > -0.5f && b.y > -0.5f) nearest = std::min(nearest, glm::distance(a, b));
+  }
+  EXPECT_EQ(street, "x-x-");
+  EXPECT_GT(nearest, 1.9f) << "as near as in their places";
+}
+
+TEST_F(DrivingTest, ANewOneStandsInItsPlace) {
+  first_.GarageItem().LevelModel().SetLevel(0);
+  EXPECT_TRUE(Body(city_, first_).Children().empty());
+  first_.GarageItem().LevelModel().LevelUp();
+  EXPECT_TRUE(Body(city_, first_).Find("Wheel1")->IsShown());
+  EXPECT_FALSE(Body(city_, first_).Find("Beams")->IsShown());
+  city_.Send(first_);
+  EXPECT_TRUE(Body(city_, first_).Find("Beams")->IsShown());
+}
+
+TEST_F(DrivingTest, WhateverIsMissingATripEnds) {
+  std::vector<IncidentDrivingSettings>& settings = city_.Driving.CityDrivingSettings[1].IncidentDrivingSettings;
+  ASSERT_EQ(city_.Driving.CityDrivingSettings[1].CityId, CityId::CapitalCity);
+  settings[0].DrivingPathIds = {{DrivingStep::GoTo, DrivingPathKey::GoToWaterStation}, {DrivingStep::WaterStation, DrivingPathKey::None}};
+  settings.pop_back();
+  city_.Leave();
+  city_.Enter();
+  for (const IncidentType type : {Fire, Medical}) {
+    city_.Send(city_.Vehicle(type, 0));
+    EXPECT_EQ(city_.Vehicle(type, 0).State().Value(), Idle);
+  }
+  city_.Driving.CityDrivingSettings.clear();
+  city_.Leave();
+  city_.Enter();
+  city_.Send(city_.Vehicle(Fire, 0));
+  EXPECT_EQ(city_.Vehicle(Fire, 0).State().Value(), Idle);
+  EXPECT_THAT(
+      city_.Frames.Logger.Messages,
+      ElementsAre("Path (1 Fire GoTo GoToWaterStation) could not be found", "Driving controller for step (WaterStation) couldn't be found!",
+                  "Incident Medical driving steps couldn't be found!", "City CapitalCity driving settings couldn't be found!",
+                  "Incident Fire driving steps couldn't be found!"));
+}
+
+}  // namespace
+}  // namespace station
