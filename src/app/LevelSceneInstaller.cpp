@@ -50,6 +50,9 @@ void LevelSceneInstaller::Install(foundation::Context& level) {
   station::DrivingInstaller::Install(level);
   staff::StaffFiguresInstaller::Install(level);
 
+  // What the player reads about it.
+  economy::EconomyPanelsInstaller::Install(level);
+
   level.Bind<LevelInitializer>();
   level.BindAtOnce<CloseGamePanelController>();
   level.BindAtOnce<GameStartPopupService>();

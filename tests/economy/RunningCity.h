@@ -56,6 +56,12 @@ class RunningCity final : private RunningCityTables, public MoneyCity, public fo
     FakeCity::Enter();
     State.Initialized.Set(true);
   }
+  void ComeBackAfter(double seconds) {
+    Leave();
+    Frames.Clock.Advance(foundation::FromSeconds(seconds));
+    Enter();
+    Pass(0.5);
+  }
   // Before the city is entered: a station is open, everything in it is at this level or its highest, and so many people work in each room.
   void Furnish(int station, int level, int staff) {
     station::FireStationSavegame& saved = Saved(station);
