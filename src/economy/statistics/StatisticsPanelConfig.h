@@ -33,6 +33,7 @@ enum class ThroughputCalculateSourceType {
 struct BottleneckEntryConfig {
   std::string Key;  // also the term of its name
   std::string Icon;
+  std::optional<std::string> ThroughputIcon;                       // beside the value, if it doesn't count calls
   std::optional<station::AreaType> AreaType;                       // of a room
   std::optional<ThroughputCalculateSourceType> ThroughputSource;   // else it comes from the children
   std::optional<ThroughputCalculationType> ThroughputCalculation;  // how it does
@@ -43,6 +44,7 @@ struct BottleneckEntryConfig {
   static void Fields(auto& record, auto&& field) {
     field("Key", record.Key);
     field("Icon", record.Icon);
+    field("ThroughputIcon", record.ThroughputIcon);
     field("AreaType", record.AreaType);
     field("ThroughputSource", record.ThroughputSource);
     field("ThroughputCalculation", record.ThroughputCalculation);

@@ -120,6 +120,7 @@ void StatisticsRows::ShowEntries(const BottleneckGroup& entries, int level, Elem
 
 void StatisticsRows::ShowEntry(const BottleneckEntryModel& entry, Element& row) {
   row.Get<Image>("icon").SetIcon(entry.Config->Icon);
+  if (entry.Config->ThroughputIcon) row.Get<Image>("value_icon").SetIcon(*entry.Config->ThroughputIcon);
   row.Get<Label>("name").SetText(row, texts_.ObserveText(entry.Config->Key));
   Label& value = row.Get<Label>("value");
   if (entry.IsPercentage()) {
