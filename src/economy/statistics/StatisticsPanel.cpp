@@ -24,7 +24,7 @@ StatisticsPanelController::StatisticsPanelController(const panels::PanelControll
       settings_(settings),
       rows_(rows),
       banner_(banner),
-      selectedFireStationId_(city.FireStations().front()->FireStationId()),
+      selectedFireStationId_(city.FireStations().at(0)->FireStationId()),
       shown_(disposer) {
   for (station::IFireStationView* view : views.FireStationViews()) {
     station::IUnlockableArea& station = city.GetFireStation(view->FireStationId()).FireStationUnlockModel();
