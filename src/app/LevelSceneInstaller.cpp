@@ -52,6 +52,9 @@ void LevelSceneInstaller::Install(foundation::Context& level) {
   staff::StaffFiguresInstaller::Install(level);
   city::HudInstaller::Install(level);
 
+  // What the player reads about it.
+  economy::EconomyPanelsInstaller::Install(level);
+
   level.Bind<LevelInitializer>();
   level.BindAtOnce<CloseGamePanelController>();
   level.BindAtOnce<GameStartPopupService>();

@@ -23,6 +23,7 @@
 #include "debug/DebugInstaller.h"
 #include "economy/EconomyInstaller.h"
 #include "economy/Types.h"
+#include "economy/statistics/StatisticsPanelConfig.h"
 #include "engine/base/Assets.h"
 #include "engine/base/ConfigFile.h"
 #include "engine/program/Options.h"
@@ -55,7 +56,8 @@ void ProjectInstaller::Install(foundation::Context& project) {
   const std::filesystem::path config = assets / "config";
   BindConfigs<AppConfig, AudioConfig, CurrentVersion, SessionConfig>(project, config);
   BindConfigs<city::AreaInfoPanelConfig, city::CityConfig, city::GameCameraConfig, city::WhatsNewConfig>(project, config);
-  BindConfigs<economy::AdBoostConfig, economy::GameTimeConfig, economy::IdleCashConfig>(project, config);
+  BindConfigs<economy::AdBoostConfig, economy::BoostsConfig, economy::GameTimeConfig, economy::IdleCashConfig,
+              economy::StatisticsPanelConfig>(project, config);
   BindConfigs<events::EventCityConfig>(project, config);
   BindConfigs<settings::FeedbackConfig, settings::SettingsWebLinksConfig>(project, config);
   BindConfigs<staff::StaffConfig, staff::StaffIntentionIndicatorConfig>(project, config);
