@@ -48,7 +48,7 @@ Player::Player(Game& game) : game_(game), started_(Now()), lastPurchase_(started
 void Player::Play(double seconds) {
   for (const double end = Now() + seconds; Now() < end;) {
     if (stations_ == 0) MeetStation();
-    if (FinishWorks() || BuildStation() || BuyWhereItIsNarrow() || BuyWhatPays()) continue;
+    if (FinishWorks() || BuyWish() || BuyWhereItIsNarrow() || BuyWhatPays()) continue;
     CloseEverything();
     game_.Pass(3);
   }
@@ -56,6 +56,15 @@ void Player::Play(double seconds) {
 }
 
 double Player::Now() { return foundation::ToSeconds(game_.Get<foundation::ManualClock>().Elapsed()); }
+
+double Player::EarnedPerMinute() {
+  constexpr double Minutes = 3;
+  double earned = 0;
+  for (const auto& [when, amount] : earned_) {
+    if (when > Now() - Minutes * 60) earned += amount / Minutes;
+  }
+  return earned;
+}
 
 // "<sprite name=CashIdleCity> 1.23K", "+45/min"
 double Player::ReadAmount(engine::Element& label) {
@@ -132,13 +141,15 @@ void Player::Look(Room& room) {
     list.ScrollTo(icon, 0);
     game_.Pass(0.05);
     Tap(icon);
-    Thing& thing = room.Things.emplace_back(i, ReadAmount(game_.Find("item").Get("upgrade").Get("price")), 0, icon.HasState("owned"));
+    Thing& thing =
+        room.Things.emplace_back(i, ReadAmount(game_.Find("item").Get("upgrade").Get("price")), 0, icon.HasState("owned"), false);
     for (engine::Element* line : game_.Find("item").Get("stats").Children()) {
       const std::string& text = line->Get<engine::Label>("text").Text();
       const std::size_t plus = text.find('+');
       if (!line->Visible() || plus == std::string::npos) continue;
       const std::string_view picture = line->Get<engine::Image>("icon").Icon();
       const double more = std::stod(text.substr(plus + 1));
+      if (picture == "Truck") thing.IsVehicle = true;
       if (picture == "Income") thing.CashPerMinute += more;
       if (picture.starts_with("Cash")) thing.CashPerMinute += more * callsPerMinute_;
     }
@@ -155,7 +166,7 @@ void Player::MeetStation() {
   ++stations_;
   for (const RoomOnMap& room : Rooms) rooms_.push_back({{stations_, room.Type}});
   stationReadyAt_ = Never;
-  stationPrice_ = 0;
+  stationPrice_ = Never;
   const auto& bubbles = game_.Find("navigation").Children();  // the first station stands at the bottom
   const int above = static_cast<int>(bubbles.size()) - 1 - stations_;
   if (above >= 0) stationPrice_ = ReadAmount(bubbles[static_cast<std::size_t>(above)]->Get("price"));
@@ -199,9 +210,28 @@ bool Player::FinishWorks() {
   return true;
 }
 
+// Another truck or station, as soon as it is a few minutes away.
+bool Player::BuyWish() {
+  const double income = EarnedPerMinute();
+  wish_ = stationReadyAt_ == Never && stationPrice_ < 10 * income ? stationPrice_ : Never;
+  Room* place = nullptr;
+  const Thing* truck = nullptr;
+  for (Room& room : rooms_) {
+    for (const Thing& thing : room.Things) {
+      if (!thing.IsVehicle || thing.IsOwned || thing.Price > 4 * income || thing.Price > wish_) continue;
+      place = &room;
+      truck = &thing;
+      wish_ = thing.Price;
+    }
+  }
+  if (wish_ > Cash()) return false;
+  if (!truck) return BuildStation();
+  Buy(*place, Thing(*truck));
+  return true;
+}
+
 bool Player::BuildStation() {
-  if (stationPrice_ == 0 || stationReadyAt_ != Never || Cash() < stationPrice_) return false;
-  const double income = IncomePerMinute();
+  const double income = ProfitPerMinute();
   CloseEverything();
   game_.TapNode(game_.FindNode(StationName(stations_ + 1) + "/Site"));
   if (!CanTap("unlock")) return false;
@@ -224,8 +254,8 @@ bool Player::Improve(Room& room) {
     return thing.Icon == 0 && !thing.IsOwned ? 0 : thing.IsOwned ? thing.Price : thing.Price / 3;
   };
   const auto next = std::ranges::min_element(room.Things, {}, price);
-  if (room.ExpansionPrice <= Cash() && (next == room.Things.end() || room.ExpansionPrice < 5 * next->Price)) return Expand(room);
-  if (next == room.Things.end() || next->Price > Cash()) return false;
+  if (CanAfford(room.ExpansionPrice) && (next == room.Things.end() || room.ExpansionPrice < 5 * next->Price)) return Expand(room);
+  if (next == room.Things.end() || !CanAfford(next->Price)) return false;
   Buy(room, *next);
   return true;
 }
@@ -237,7 +267,7 @@ bool Player::BuyWhatPays() {
   for (Room& room : rooms_) {
     if (room.Things.empty() && room.ReadyAt == Never) Look(room);
     for (const Thing& one : room.Things) {
-      if (one.Price > Cash() || one.CashPerMinute <= 0) continue;
+      if (!CanAfford(one.Price) || one.CashPerMinute <= 0) continue;
       if (thing && one.CashPerMinute / one.Price <= thing->CashPerMinute / thing->Price) continue;
       best = &room;
       thing = &one;
@@ -254,7 +284,7 @@ bool Player::Hire(Room& room) {
   if (room.Id.AreaType != AreaType::Lobby && room.Id.AreaType != AreaType::Garage) return false;
   Open(room);
   if (!CanTap("hire")) return false;
-  const double income = IncomePerMinute(), price = ReadAmount(game_.Find("hire").Get("label"));
+  const double income = ProfitPerMinute(), price = ReadAmount(game_.Find("hire").Get("label"));
   Tap(game_.Find("hire"));
   Note(PurchaseKind::Staff, room.Id, price, income);
   return true;
@@ -262,7 +292,7 @@ bool Player::Hire(Room& room) {
 
 bool Player::Expand(Room& room) {
   Open(room);
-  const double income = IncomePerMinute(), price = room.ExpansionPrice;
+  const double income = ProfitPerMinute(), price = room.ExpansionPrice;
   Tap(game_.Find("expand_button"));
   room.ExpansionPrice = Never;
   if (!CanTap("expand")) return false;
@@ -279,7 +309,7 @@ void Player::Buy(Room& room, const Thing& thing) {
   list.ScrollTo(icon, 0);
   game_.Pass(0.05);
   Tap(icon);
-  const double income = IncomePerMinute(), price = thing.Price;
+  const double income = ProfitPerMinute(), price = thing.Price;
   if (CanTap("upgrade")) {
     Tap(game_.Find("upgrade"));
     Note(PurchaseKind::Item, room.Id, price, income);
@@ -299,7 +329,7 @@ void Player::Note(PurchaseKind kind, const station::AreaId& id, double cost, dou
     purchase.Level = station.AreaModelPool().GetArea(id.AreaType).Level().Value() + 1;
   }
   purchase.Cost = cost;
-  purchase.GainPerMinute = IncomePerMinute() - incomeBefore;
+  purchase.GainPerMinute = ProfitPerMinute() - incomeBefore;
   constexpr double Minutes = 3;
   for (const auto& [when, amount] : earned_) {
     if (when > Now() - Minutes * 60) purchase.IncomePerMinute += amount / Minutes;

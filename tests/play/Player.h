@@ -30,7 +30,7 @@ class Player {
   struct Thing {
     int Icon;
     double Price, CashPerMinute;
-    bool IsOwned;
+    bool IsOwned, IsVehicle;
   };
   struct Room {
     station::AreaId Id;
@@ -41,7 +41,9 @@ class Player {
 
   double Now();
   double Cash() { return ReadAmount(game_.Find("resources").Get("cash")); }
-  double IncomePerMinute() { return std::max(ReadAmount(game_.Find("resources").Get("profit")), 1.0); }
+  double ProfitPerMinute() { return ReadAmount(game_.Find("resources").Get("profit")); }
+  double EarnedPerMinute();
+  bool CanAfford(double price) { return price <= Cash() && (wish_ == Never || price < 0.05 * wish_); }
   static double ReadAmount(engine::Element& label);
   double ReadTime(engine::Element& label);
   bool CanTap(std::string_view button);
@@ -54,6 +56,7 @@ class Player {
   void ReadStatistics();
 
   bool FinishWorks();
+  bool BuyWish();
   bool BuildStation();
   bool BuyWhereItIsNarrow();
   bool BuyWhatPays();
@@ -69,7 +72,8 @@ class Player {
   std::vector<Room*> narrow_;  // where the calls pile up, the newest station first
   double callsPerMinute_ = 1;
   int stations_ = 0;
-  double stationPrice_ = 0, stationReadyAt_ = Never;
+  double stationPrice_ = Never, stationReadyAt_ = Never;
+  double wish_ = Never;  // the price of the great thing that he saves for; until then he buys only what hardly delays it
 
   std::vector<station::Purchase> purchases_;
   double started_, lastPurchase_;
