@@ -19,6 +19,7 @@ using station::AreaType;
 using station::PurchaseKind;
 
 constexpr double Patience = 40;  // seconds without a purchase
+constexpr double GoodDeal = 30;  // minutes until it has paid for itself
 
 struct RoomOnMap {
   AreaType Type;
@@ -275,7 +276,7 @@ bool Player::BuyWhatPays() {
   }
   if (!thing) return false;
   const bool isBored = Now() - lastPurchase_ > Patience;
-  if (!isBored && thing->Price / thing->CashPerMinute > 5) return false;
+  if (!isBored && thing->Price / thing->CashPerMinute > GoodDeal) return false;
   Buy(*best, Thing(*thing));
   return true;
 }
