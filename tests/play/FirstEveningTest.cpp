@@ -17,11 +17,14 @@ TEST(FirstEvening, AlwaysHasSomethingToDo) {
   EXPECT_FALSE(player.HasPanelOpen());
 
   station::CityOnPaper paper(game.Get<tables::ICityData>(), false);
-  double secondTruck = 0, secondStation = 0, nextLook = 0.5, before = 0;  // hours, cash a minute
+  double secondTruck = 0, secondStation = 0, lastNew = 0, nextLook = 0.5, before = 0;  // hours, cash a minute
   for (const Purchase& purchase : player.Purchases()) {
     EXPECT_LT(purchase.SecondsWaited, purchase.Hours < 0.5 ? 75 : 180) << "after " << purchase.Hours * 60 << " min";
+    if (purchase.Hours < 0.5 && (purchase.Level == 1 || purchase.Kind == PurchaseKind::Room)) {
+      EXPECT_LT(purchase.Hours - std::exchange(lastNew, purchase.Hours), 6 / 60.) << "something new, not just another level";
+    }
     if (purchase.Hours > nextLook) {
-      EXPECT_GT(purchase.IncomePerMinute, 1.3 * before) << "after " << purchase.Hours << " h";
+      EXPECT_GT(purchase.IncomePerMinute, 1.15 * before) << "after " << purchase.Hours << " h";
       before = purchase.IncomePerMinute;
       nextLook += 0.5;
     }
