@@ -85,7 +85,15 @@ void Context::Make(Service& service) {
     }
     Service& service;
   } guard(service);
-  service.object = service.make(*this);
+  const unsigned maker = ++makers_, before = owner_.SetMaker(maker);
+  try {
+    service.object = service.make(*this);
+  } catch (...) {
+    owner_.SetMaker(before);
+    owner_.Abandon(maker);
+    throw;
+  }
+  owner_.SetMaker(before);
   made_.push_back(&service);
 }
 

@@ -181,6 +181,7 @@ class Context : public Disposable {
 
   Context* parent_ = nullptr;
   Disposer owner_;
+  unsigned makers_ = 0;  // that ever began
   bool disposed_ = false;
   std::vector<std::unique_ptr<Service>> services_;  // in binding order
   std::vector<Service*> made_;                      // whatever another one refers to was made before it
@@ -228,7 +229,7 @@ class Factory<Thing(A...)> {
       try {
         product.thing.reset(detail::Make<T>(request));
       } catch (...) {
-        product.Dispose();  // whatever the constructor had subscribed to
+        product.Abandon();  // whatever the constructor had subscribed to
         throw;
       }
       if (!product.IsDisposed()) owner.Add(product);  // once more: behind all that was made for it

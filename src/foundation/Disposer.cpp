@@ -18,6 +18,8 @@ class DisposalAction final : public Disposable {
   }
 
  private:
+  void Abandon() override { FreeLater(std::unique_ptr<Disposable>(this)); }
+
   std::function<void()> action_;
 };
 
@@ -53,6 +55,7 @@ void Disposer::Add(Disposable& item) {
   item.Leave();
   item.owner_ = this;
   item.round_ = round_;
+  item.maker_ = maker_;
   item.before_ = last_;
   (last_ ? last_->after_ : first_) = &item;
   last_ = &item;
@@ -76,6 +79,26 @@ void Disposer::FallSilent() {
     next = item->after_;
     item->FallSilent();  // subscribers leave the list
   }
+}
+
+void Disposer::Abandon(unsigned maker) {
+  for (Disposable* item = first_; item;) {
+    if (item->maker_ != maker) {
+      item = item->after_;
+      continue;
+    }
+    item->Leave();
+    item->Abandon();
+    item = first_;  // others may have left with it
+  }
+}
+
+void Disposer::Abandon() {
+  while (Disposable* item = first_) {
+    item->Leave();
+    item->Abandon();
+  }
+  Dispose();
 }
 
 void Disposer::DisposeItems() {

@@ -70,11 +70,13 @@ class Disposable : public IDisposable {
   friend class Disposer;
   friend void FreeLater(std::unique_ptr<Disposable> ended);
   friend void FreeEnded();
-  virtual void FallSilent() {}  // hears nothing more; its end follows
+  virtual void FallSilent() {}           // hears nothing more; its end follows
+  virtual void Abandon() { Dispose(); }  // ends without a word to whoever made it: he doesn't exist after all
   Disposer* owner_ = nullptr;
   Disposable* before_ = nullptr;
   Disposable* after_ = nullptr;
   unsigned round_ = 0;  // of the owner when this was added
+  unsigned maker_ = 0;  // likewise
 };
 
 // Keeps the memory of something that has ended until the frame is over.
@@ -106,13 +108,20 @@ class Disposer : public IDisposer, public Disposable {
   void Dispose() override;
   void FallSilent() final;
 
+  // For contexts, whose objects share an owner. What is added from now on belongs to this maker; returns the one before.
+  unsigned SetMaker(unsigned maker) { return std::exchange(maker_, maker); }
+  // A constructor has failed: ends what that maker has added. Nothing of it calls him any more.
+  void Abandon(unsigned maker);
+  void Abandon() final;  // everything, and itself
+
  protected:
   void DisposeItems();
 
  private:
   friend class Disposable;
   bool disposed_ = false;
-  unsigned round_ = 0;                  // of a lifecycle, from one reset to the next
+  unsigned round_ = 0;  // of a lifecycle, from one reset to the next
+  unsigned maker_ = 0;
   mutable std::shared_ptr<bool> life_;  // made when somebody asks
   Disposable* first_ = nullptr;
   Disposable* last_ = nullptr;

@@ -292,6 +292,30 @@ TEST_F(ContextTest, OnlyTheSameClassWithTheSameArgumentsIsBoundTwice) {
   EXPECT_THAT(project_.Check(), ElementsAre(HasSubstr("North is bound twice"), HasSubstr("Counter is bound twice")));
 }
 
+// Freed before it was whole: whoever still called it would read freed memory.
+TEST_F(ContextTest, NobodyCallsWhatCouldNotBeMade) {
+  struct Bell {
+    Subject<> Rings;
+  };
+  struct Ringer {
+    Ringer(Bell& bell, IDisposer& disposer) {
+      bell.Rings.Subscribe(disposer, [this] { heard = "ring"; });
+      OnDisposal(disposer, [this] { heard = "end"; });
+      OnDisposal(MakeOwned<Disposer>(disposer), [this] { heard = "end"; });
+      throw std::runtime_error("no rope");
+    }
+    std::string heard = "something long enough to be kept elsewhere";
+  };
+  project_.Bind<Bell>();
+  project_.Bind<Ringer>();
+  project_.BindFactory<Ringer, Factory<Ringer()>>();
+  EXPECT_THROW(project_.Get<Ringer>(), std::runtime_error);
+  EXPECT_THROW(project_.Get<const Factory<Ringer()>>().Create(), std::runtime_error);
+  FreeEnded();
+  project_.Get<Bell>().Rings.Publish();
+  project_.Dispose();
+}
+
 TEST_F(ContextTest, AFailingInstallerLeavesNothingBehind) {
   EXPECT_THROW(project_.CreateChild([](Context& context) {
     context.Bind<South>();
