@@ -5,6 +5,9 @@
 #include "city/map/CityLife.h"
 #include "city/map/MapEffects.h"
 #include "city/map/StationGround.h"
+#include "city/travel/CitySelectionPanel.h"
+#include "city/travel/CitySwitchService.h"
+#include "city/travel/CityUnlockedPanel.h"
 #include "engine/program/Window.h"
 #include "foundation/Context.h"
 
@@ -16,6 +19,11 @@ void CityInstaller::Install(foundation::Context& level) {
   level.BindAtOnce<CityAudioController>();
   if (level.TryGet<engine::Window>()) level.BindAtOnce<CityLife>();  // hours that nobody watches pass much faster
   level.Bind<MapEffects>();
+
+  level.BindFactory<CityUnlockModel, CityUnlockModelFactory>();
+  level.Bind<CitySwitchService>();
+  level.BindAtOnce<CitySelectionPanelController>();
+  level.BindAtOnce<CityUnlockedPanelController>();
 }
 
 }  // namespace city

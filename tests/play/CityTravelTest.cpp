@@ -1,0 +1,96 @@
+#include "city/travel/CitySelectionPanel.h"
+#include "economy/Interfaces.h"
+#include "play/Game.h"
+
+namespace play {
+namespace {
+
+using city::CityId;
+using testing::Contains;
+using testing::HasSubstr;
+using testing::Not;
+
+class CityTravel : public testing::Test {
+ protected:
+  foundation::ReactiveProperty<double>& Cash(CityId city) { return game_.Get<economy::ICashPersistencePool>().GetPersistence(city).Cash(); }
+  engine::Element& Option(CityId city) {
+    game_.Get<panels::IOpenPanelService>().OpenPanel<city::CitySelectionPanelView>();
+    game_.Pass(0.5);
+    return *game_.Get<city::ICitySelectionOptionViewPool>().GetView(city);
+  }
+  std::string Text(CityId city, const char* label) { return Option(city).Get<engine::Label>(label).Text(); }
+  // From the tap until the loading screen is gone.
+  void Go(const engine::Element& button, CityId city) {
+    engine::Tap(game_.Get<engine::Interface>(), button);
+    EXPECT_TRUE(game_.PassUntil([&] { return IsIn(city); }, 1.2));
+  }
+  bool IsIn(CityId city) {
+    return game_.Get<app::IApplicationStateProvider>().IsLevelInitialized().Value() &&
+           game_.Get<city::IActiveCityIdProvider>().ActiveCityId() == city &&
+           testing::Matches(Not(Contains("Warming up the engines…")))(game_.Texts());
+  }
+
+  Game game_;
+};
+
+TEST_F(CityTravel, TheCapitalIsBoughtAndEachCityEarnsForItself) {
+  EXPECT_FALSE(Option(CityId::CapitalCity).Get<engine::Button>("unlock").Interactable().Value());
+  EXPECT_EQ(Text(CityId::DesertCity, "cost"), "<sprite name=CashCapitalCity>0/<sprite name=CashCapitalCity>6B");
+  Cash(CityId::IdleCity).Set(600'000'321);
+  Go(Option(CityId::CapitalCity).Get("unlock"), CityId::CapitalCity);
+  game_.Pass(0.5);
+  EXPECT_THAT(game_.Texts(), Contains(HasSubstr("Welcome to Kingsbridge!")));
+  EXPECT_EQ(Cash(CityId::IdleCity).Value(), 321);
+  game_.Tap("Start");
+
+  // Both go on: the one by itself, the other with its player.
+  game_.Pass(130);
+  EXPECT_EQ(Cash(CityId::IdleCity).Value(), 321);
+  EXPECT_NE(Cash(CityId::CapitalCity).Value(), 1000);
+  EXPECT_THAT(Text(CityId::IdleCity, "offline_time"), HasSubstr("2m"));
+  EXPECT_EQ(Text(CityId::CapitalCity, "offline_time"), "0s");
+  Go(Option(CityId::IdleCity).Get("switch"), CityId::IdleCity);
+  const double capital = Cash(CityId::CapitalCity).Value();
+  auto& idle = game_.Get<economy::IIdleCashModel>();
+  ASSERT_TRUE(idle.IdleCashCollectData().Value());
+  EXPECT_NEAR(static_cast<double>(idle.IdleCashCollectData().Value()->IdleTime), 132, 3);
+  const double before = Cash(CityId::IdleCity).Value(), earned = idle.IdleCashCollectData().Value()->IdleCash;
+  idle.GiveIdleCash();
+  EXPECT_EQ(Cash(CityId::IdleCity).Value(), before + earned);
+
+  const double first = Cash(CityId::IdleCity).Value();
+  game_.Restart(3 * 3600);
+  EXPECT_TRUE(IsIn(CityId::IdleCity));
+  EXPECT_EQ(Cash(CityId::IdleCity).Value(), first);
+  EXPECT_EQ(Cash(CityId::CapitalCity).Value(), capital);
+  EXPECT_EQ(Text(CityId::CapitalCity, "offline_time"), "2h (Max)");
+  EXPECT_EQ(Text(CityId::CapitalCity, "status"), "Paused");
+}
+
+TEST_F(CityTravel, AClockThatWasSetBackShowsNoTime) {
+  game_.Get<city::ICityPersistencePool>().CreateSavegame(CityId::CapitalCity);
+  game_.Savegame().CityCollectionSavegame.Cities.at(CityId::CapitalCity).IdleSavegame.LastIdleCollectedTimeStamp =
+      game_.Get<foundation::IClock>().UtcNow() + std::chrono::hours(5);
+  EXPECT_EQ(Text(CityId::CapitalCity, "offline_time"), "0s");
+}
+
+// Whoever taps faster than the game can follow ends where he tapped last, and has paid once.
+TEST_F(CityTravel, ManyWishesAtOnceLeadToTheLastOne) {
+  Cash(CityId::IdleCity).Set(600'000'000);
+  engine::Element& capital = Option(CityId::CapitalCity);
+  engine::Tap(game_.Get<engine::Interface>(), capital.Get("unlock"));
+  engine::Tap(game_.Get<engine::Interface>(), capital.Get("unlock"));
+  auto& switching = game_.Get<city::ICitySwitchService>();
+  switching.SwitchTo(CityId::IdleCity);
+  switching.SwitchTo(CityId::CapitalCity);
+  EXPECT_THROW(switching.SwitchTo(CityId::DesertCity), std::out_of_range);
+  game_.PassUntil([&] { return IsIn(CityId::CapitalCity); }, 3);
+  game_.Pass(1);
+  EXPECT_TRUE(IsIn(CityId::CapitalCity));
+  EXPECT_EQ(Cash(CityId::IdleCity).Value(), 0);
+  EXPECT_EQ(Cash(CityId::CapitalCity).Value(), 1000);
+  EXPECT_FALSE(game_.Get<city::ICitySwitchService>().SwitchToCurrent());
+}
+
+}  // namespace
+}  // namespace play
