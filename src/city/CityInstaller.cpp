@@ -2,6 +2,7 @@
 
 #include "city/CityAudioController.h"
 #include "city/CityView.h"
+#include "city/calls/ClickableEventController.h"
 #include "city/map/CityLife.h"
 #include "city/map/MapEffects.h"
 #include "city/map/StationGround.h"
@@ -10,6 +11,8 @@
 #include "city/travel/CityUnlockedPanel.h"
 #include "engine/program/Window.h"
 #include "foundation/Context.h"
+#include "foundation/Random.h"
+#include "tutorials/Interfaces.h"
 
 namespace city {
 
@@ -19,6 +22,9 @@ void CityInstaller::Install(foundation::Context& level) {
   level.BindAtOnce<CityAudioController>();
   if (level.TryGet<engine::Window>()) level.BindAtOnce<CityLife>();  // hours that nobody watches pass much faster
   level.Bind<MapEffects>();
+  level.BindFactory<ClickableEventModel, ClickableEventModelFactory>();
+  level.Bind<ClickableEventModelPool>();
+  level.BindAtOnce<ClickableEventController>();
 
   level.BindFactory<CityUnlockModel, CityUnlockModelFactory>();
   level.Bind<CitySwitchService>();
