@@ -1,6 +1,8 @@
 #include "city/travel/CitySelectionPanel.h"
-#include "economy/Interfaces.h"
-#include "play/Game.h"
+#include "foundation/ReactiveCollection.h"
+#include "foundation/json/RecordJson.h"
+#include "play/BuyEverything.h"
+#include "station/CallInterfaces.h"
 
 namespace play {
 namespace {
@@ -72,6 +74,30 @@ TEST_F(CityTravel, AClockThatWasSetBackShowsNoTime) {
   game_.Savegame().CityCollectionSavegame.Cities.at(CityId::CapitalCity).IdleSavegame.LastIdleCollectedTimeStamp =
       game_.Get<foundation::IClock>().UtcNow() + std::chrono::hours(5);
   EXPECT_EQ(Text(CityId::CapitalCity, "offline_time"), "0s");
+}
+
+TEST_F(CityTravel, ACityWaitsAsItWasLeftWithItsTrucksOnTheWay) {
+  game_.Get<city::ICityPersistencePool>().CreateSavegame(CityId::CapitalCity);
+  BuyEverything(game_);
+  game_.Pass(100);
+  const auto count = [&] {
+    std::vector<int> all;  // people and calls
+    for (station::IFireStationModel* station : game_.Get<city::ICityModel>().FireStations()) {
+      all.push_back(station->EmergencyStaffModelPool().GetStaff(station::IncidentType::Fire).Count());
+      all.push_back(station->IncidentModelPool().GetIncidents(station::IncidentType::Fire).Count());
+    }
+    return all;
+  };
+  const std::vector<int> before = count();
+  Go(Option(CityId::CapitalCity).Get("switch"), CityId::CapitalCity);
+  const auto stored = [&] { return foundation::ToJson(game_.Savegame().CityCollectionSavegame.Cities.at(CityId::IdleCity)); };
+  const auto left = stored();
+  game_.Pass(100);
+  EXPECT_EQ(stored(), left);
+  Go(Option(CityId::IdleCity).Get("switch"), CityId::IdleCity);
+  const std::vector<int> after = count();
+  ASSERT_EQ(after.size(), before.size());
+  for (std::size_t i = 0; i < before.size(); ++i) EXPECT_NEAR(after[i], before[i], i % 2 ? 2 : 0) << i;  // some ring meanwhile
 }
 
 // Whoever taps faster than the game can follow ends where he tapped last, and has paid once.
