@@ -19,10 +19,12 @@
 #include "app/UserInfoService.h"
 #include "app/WorldConnection.h"
 #include "city/calls/ClickableEventModel.h"
+#include "city/hud/WhatsNewPanel.h"
 #include "city/map/GameCameraConfig.h"
 #include "debug/DebugInstaller.h"
 #include "economy/EconomyInstaller.h"
 #include "economy/Types.h"
+#include "economy/statistics/StatisticsPanelConfig.h"
 #include "engine/base/Assets.h"
 #include "engine/base/ConfigFile.h"
 #include "engine/program/Options.h"
@@ -52,11 +54,16 @@ void BindConfigs(foundation::Context& context, const std::filesystem::path& fold
 
 void ProjectInstaller::Install(foundation::Context& project) {
   const std::filesystem::path assets = engine::FindAssets();
-  BindConfigs<economy::AdBoostConfig, AppConfig, AudioConfig, city::CityConfig, city::ClickableEventsConfig, CurrentVersion,
-              economy::GameTimeConfig, events::EventCityConfig, settings::FeedbackConfig, city::GameCameraConfig, economy::IdleCashConfig,
-              SessionConfig, settings::SettingsWebLinksConfig, staff::StaffConfig, staff::StaffIntentionIndicatorConfig,
-              station::ComplexesConfig, station::DrivingSystemConfig, station::IncidentsConfig, station::StatsConfig>(project,
-                                                                                                                      assets / "config");
+  const std::filesystem::path config = assets / "config";
+  BindConfigs<AppConfig, AudioConfig, CurrentVersion, SessionConfig>(project, config);
+  BindConfigs<city::AreaInfoPanelConfig, city::CityConfig, city::ClickableEventsConfig, city::GameCameraConfig, city::WhatsNewConfig>(
+      project, config);
+  BindConfigs<economy::AdBoostConfig, economy::BoostsConfig, economy::GameTimeConfig, economy::IdleCashConfig,
+              economy::StatisticsPanelConfig>(project, config);
+  BindConfigs<events::EventCityConfig>(project, config);
+  BindConfigs<settings::FeedbackConfig, settings::SettingsWebLinksConfig>(project, config);
+  BindConfigs<staff::StaffConfig, staff::StaffIntentionIndicatorConfig>(project, config);
+  BindConfigs<station::ComplexesConfig, station::DrivingSystemConfig, station::IncidentsConfig, station::StatsConfig>(project, config);
 
   project.Bind<foundation::EventBus>();
   project.Bind<foundation::RandomProvider>(project.Get<engine::Options>().Seed.value_or(std::random_device{}()));

@@ -1,3 +1,4 @@
+#include "city/hud/HudController.h"
 #include "city/travel/CitySelectionPanel.h"
 #include "foundation/ReactiveCollection.h"
 #include "foundation/json/RecordJson.h"
@@ -16,8 +17,7 @@ class CityTravel : public testing::Test {
  protected:
   foundation::ReactiveProperty<double>& Cash(CityId city) { return game_.Get<economy::ICashPersistencePool>().GetPersistence(city).Cash(); }
   engine::Element& Option(CityId city) {
-    game_.Get<panels::IOpenPanelService>().OpenPanel<city::CitySelectionPanelView>();
-    game_.Pass(0.5);
+    if (!game_.Get<panels::IOpenedPanelProvider>().AnyPanelsOpen().Value()) game_.Tap(game_.Get<city::HudView>().Get("cities"));
     return *game_.Get<city::ICitySelectionOptionViewPool>().GetView(city);
   }
   std::string Text(CityId city, const char* label) { return Option(city).Get<engine::Label>(label).Text(); }
@@ -32,13 +32,26 @@ class CityTravel : public testing::Test {
            testing::Matches(Not(Contains("Warming up the engines…")))(game_.Texts());
   }
 
+  // What the city has earned by itself. Returns the seconds that it took.
+  double Collect() {
+    game_.Pass(4);  // the button comes late
+    const auto earned = game_.Get<economy::IIdleCashModel>().IdleCashCollectData().Value().value();
+    const double before = Cash(CityId::IdleCity).Value();
+    engine::Tap(game_.Get<engine::Interface>(), game_.Find("continue"));
+    EXPECT_EQ(Cash(CityId::IdleCity).Value(), before + earned.IdleCash);
+    game_.Pass(0.5);
+    return static_cast<double>(earned.IdleTime);
+  }
+
   Game game_;
 };
 
 TEST_F(CityTravel, TheCapitalIsBoughtAndEachCityEarnsForItself) {
   EXPECT_FALSE(Option(CityId::CapitalCity).Get<engine::Button>("unlock").Interactable().Value());
   EXPECT_EQ(Text(CityId::DesertCity, "cost"), "<sprite name=CashCapitalCity>0/<sprite name=CashCapitalCity>6B");
+  EXPECT_FALSE(game_.Get<city::HudView>().Get("cities").Get("badge").Visible());
   Cash(CityId::IdleCity).Set(600'000'321);
+  EXPECT_TRUE(game_.Get<city::HudView>().Get("cities").Get("badge").Visible());
   Go(Option(CityId::CapitalCity).Get("unlock"), CityId::CapitalCity);
   game_.Pass(0.5);
   EXPECT_THAT(game_.Texts(), Contains(HasSubstr("Welcome to Kingsbridge!")));
@@ -53,18 +66,14 @@ TEST_F(CityTravel, TheCapitalIsBoughtAndEachCityEarnsForItself) {
   EXPECT_EQ(Text(CityId::CapitalCity, "offline_time"), "0s");
   Go(Option(CityId::IdleCity).Get("switch"), CityId::IdleCity);
   const double capital = Cash(CityId::CapitalCity).Value();
-  auto& idle = game_.Get<economy::IIdleCashModel>();
-  ASSERT_TRUE(idle.IdleCashCollectData().Value());
-  EXPECT_NEAR(static_cast<double>(idle.IdleCashCollectData().Value()->IdleTime), 132, 3);
-  const double before = Cash(CityId::IdleCity).Value(), earned = idle.IdleCashCollectData().Value()->IdleCash;
-  idle.GiveIdleCash();
-  EXPECT_EQ(Cash(CityId::IdleCity).Value(), before + earned);
+  EXPECT_NEAR(Collect(), 132, 3);
 
   const double first = Cash(CityId::IdleCity).Value();
   game_.Restart(3 * 3600);
   EXPECT_TRUE(IsIn(CityId::IdleCity));
   EXPECT_EQ(Cash(CityId::IdleCity).Value(), first);
   EXPECT_EQ(Cash(CityId::CapitalCity).Value(), capital);
+  EXPECT_NEAR(Collect(), 3 * 3600, 1);
   EXPECT_EQ(Text(CityId::CapitalCity, "offline_time"), "2h (Max)");
   EXPECT_EQ(Text(CityId::CapitalCity, "status"), "Paused");
 }
@@ -77,9 +86,9 @@ TEST_F(CityTravel, AClockThatWasSetBackShowsNoTime) {
 }
 
 TEST_F(CityTravel, ACityWaitsAsItWasLeftWithItsTrucksOnTheWay) {
-  game_.Get<city::ICityPersistencePool>().CreateSavegame(CityId::CapitalCity);
   BuyEverything(game_);
   game_.Pass(100);
+  game_.Get<city::ICityPersistencePool>().CreateSavegame(CityId::CapitalCity);
   const auto count = [&] {
     std::vector<int> all;  // people and calls
     for (station::IFireStationModel* station : game_.Get<city::ICityModel>().FireStations()) {

@@ -13,7 +13,7 @@ using testing::Not;
 TEST(FirstVisit, SettingsInAnotherLanguageAndOut) {
   Game game;
   EXPECT_TRUE(game.Get<app::IApplicationStateProvider>().IsLevelInitialized().Value());
-  game.Tap(game.Find("open_settings"));
+  game.Tap(game.Find("settings"));
   EXPECT_THAT(game.Texts(), AllOf(Contains("Settings"), Contains("Music")));
   game.Tap("Language");
   game.Tap("Deutsch");
@@ -36,7 +36,7 @@ TEST(FirstVisit, AReloadAskedForTwiceEndsInOneGame) {
   game.Pass(2);
   EXPECT_EQ(levels, 1);
   EXPECT_TRUE(game.Get<app::IApplicationStateProvider>().IsLevelInitialized().Value());
-  game.Tap(game.Find("open_settings"));
+  game.Tap(game.Find("settings"));
   EXPECT_TRUE(game.Get<panels::IOpenedPanelProvider>().AnyPanelsOpen().Value());
 }
 
