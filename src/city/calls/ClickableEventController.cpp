@@ -35,7 +35,7 @@ void ClickableEventController::ShowBubble(engine::SceneNode& place, ClickableEve
   auto& bubble = interface_.Make<engine::Button>("small_call", active);
   bubble.Get<engine::Image>("icon").SetIcon(place.Properties().Get<std::string>("Icon"));
   bubble.OnButtonClicked().Subscribe(active, [&event] { event.Resolve(); });
-  map_.Put(bubble, place, engine::BoundsCalculator::GetColliderBounds(place).Size.y + 0.9f);
+  map_.Put(bubble, place, engine::BoundsCalculator::GetColliderBounds(place).Size.y + 0.4f);
   tweens_
       .To(
           active, 1.f, 1.1f, 0.5, [&bubble](float scale) { bubble.SetScale(scale); }, engine::Ease::InOutCubic)
