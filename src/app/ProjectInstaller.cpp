@@ -18,6 +18,7 @@
 #include "app/TimeService.h"
 #include "app/UserInfoService.h"
 #include "app/WorldConnection.h"
+#include "city/calls/ClickableEventModel.h"
 #include "city/hud/WhatsNewPanel.h"
 #include "city/map/GameCameraConfig.h"
 #include "debug/DebugInstaller.h"
@@ -55,7 +56,8 @@ void ProjectInstaller::Install(foundation::Context& project) {
   const std::filesystem::path assets = engine::FindAssets();
   const std::filesystem::path config = assets / "config";
   BindConfigs<AppConfig, AudioConfig, CurrentVersion, SessionConfig>(project, config);
-  BindConfigs<city::AreaInfoPanelConfig, city::CityConfig, city::GameCameraConfig, city::WhatsNewConfig>(project, config);
+  BindConfigs<city::AreaInfoPanelConfig, city::CityConfig, city::ClickableEventsConfig, city::GameCameraConfig, city::WhatsNewConfig>(
+      project, config);
   BindConfigs<economy::AdBoostConfig, economy::BoostsConfig, economy::GameTimeConfig, economy::IdleCashConfig,
               economy::StatisticsPanelConfig>(project, config);
   BindConfigs<events::EventCityConfig>(project, config);

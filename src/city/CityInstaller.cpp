@@ -2,11 +2,17 @@
 
 #include "city/CityAudioController.h"
 #include "city/CityView.h"
+#include "city/calls/ClickableEventController.h"
 #include "city/map/CityLife.h"
 #include "city/map/MapEffects.h"
 #include "city/map/StationGround.h"
+#include "city/travel/CitySelectionPanel.h"
+#include "city/travel/CitySwitchService.h"
+#include "city/travel/CityUnlockedPanel.h"
 #include "engine/program/Window.h"
 #include "foundation/Context.h"
+#include "foundation/Random.h"
+#include "tutorials/Interfaces.h"
 
 namespace city {
 
@@ -16,6 +22,14 @@ void CityInstaller::Install(foundation::Context& level) {
   level.BindAtOnce<CityAudioController>();
   if (level.TryGet<engine::Window>()) level.BindAtOnce<CityLife>();  // hours that nobody watches pass much faster
   level.Bind<MapEffects>();
+  level.BindFactory<ClickableEventModel, ClickableEventModelFactory>();
+  level.Bind<ClickableEventModelPool>();
+  level.BindAtOnce<ClickableEventController>();
+
+  level.BindFactory<CityUnlockModel, CityUnlockModelFactory>();
+  level.Bind<CitySwitchService>();
+  level.BindAtOnce<CitySelectionPanelController>();
+  level.BindAtOnce<CityUnlockedPanelController>();
 }
 
 }  // namespace city

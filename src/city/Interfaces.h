@@ -24,6 +24,7 @@ class IObservable;
 
 namespace engine {
 class Camera;
+class Element;
 class SceneNode;
 enum class Ease;
 }  // namespace engine
@@ -60,6 +61,22 @@ class IActiveCityIdProvider {
  public:
   virtual ~IActiveCityIdProvider() = default;
   virtual CityId ActiveCityId() const = 0;
+};
+
+// Takes the player to another city. Everything of the present one ends with its level, a few frames later.
+class ICitySwitchService {
+ public:
+  virtual ~ICitySwitchService() = default;
+  virtual void SwitchTo(CityId cityId) = 0;  // throws std::out_of_range for a locked city
+  // For whoever has changed the current city. False, and nothing happens, if it is on show.
+  virtual bool SwitchToCurrent() = 0;
+};
+
+// The cities on their panel, for whoever points at one.
+class ICitySelectionOptionViewPool {
+ public:
+  virtual ~ICitySelectionOptionViewPool() = default;
+  virtual engine::Element* GetView(CityId cityId) const = 0;  // null until the panel has opened, and for a city that isn't listed
 };
 
 class ICityModel {

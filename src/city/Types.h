@@ -18,6 +18,9 @@ enum class CityId { IdleCity = 1, CapitalCity = 2, ComingSoon = 3, DesertCity = 
 
 std::string ToString(CityId cityId);
 
+// As the list of cities shows them.
+enum class CityState { Locked = 0, Unlocked = 1, Active = 2, ComingSoon = 3 };
+
 enum class AreaInfoPanelTabType { Upgrade = 0, Expand = 1, Captain = 2 };
 
 // How near the map's camera looks; GameCameraConfig says what that means.

@@ -10,6 +10,8 @@ class StatisticsPanelView;
 
 namespace city {
 
+class CitySelectionPanelView;
+
 HudController::HudController(HudView& view, HudSavegame& savegame, panels::IOpenPanelService& panels,
                              const panels::IOpenedPanelProvider& openedPanels, foundation::IEventBus& events,
                              const foundation::IClock& clock, tutorials::ITutorialPoolPersistence* completedTutorials,
@@ -23,6 +25,7 @@ HudController::HudController(HudView& view, HudSavegame& savegame, panels::IOpen
       statisticsLastSeen_(GetReactivePersistence(savegame.StatisticsLastSeenDate, disposer)) {
   OpenOnClick<settings::SettingsPanelView>("settings", HudButtonType::Settings);
   OpenOnClick<economy::StatisticsPanelView>("statistics", HudButtonType::Statistics);
+  OpenOnClick<CitySelectionPanelView>("cities", HudButtonType::CitySelection);
   ShowStatisticsBadge(completedTutorials);
 
   if (tutorials)  // which covers the map and everything over it

@@ -1,5 +1,6 @@
 #include "city/hud/HudInstaller.h"
 
+#include "city/hud/CitiesButton.h"
 #include "city/hud/FeatureBlockerModel.h"
 #include "city/hud/FireStationBubbles.h"
 #include "city/hud/HudController.h"
@@ -22,6 +23,7 @@ void HudInstaller::Install(foundation::Context& level) {
   level.Bind<HudView>();
   level.BindAtOnce<ResourcesHudController>();
   level.BindAtOnce<HudController>();
+  level.BindAtOnce<CitiesButton>();
   level.BindAtOnce<FireStationBubbles>();
   level.BindAtOnce<TapEffect>();
 }

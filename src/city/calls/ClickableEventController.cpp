@@ -1,0 +1,46 @@
+#include "city/calls/ClickableEventController.h"
+
+#include "engine/ui/Widgets.h"
+#include "engine/world/BoundsCalculator.h"
+#include "foundation/NumberFormatter.h"
+
+namespace city {
+
+ClickableEventController::ClickableEventController(const engine::SceneNode& scene, ClickableEventModelPool& events,
+                                                   const CitySettingsBase& city, IMapEffects& effects, panels::IFloatingTextSpawner& texts,
+                                                   panels::OverTheMap& map, engine::Interface& interface, engine::Tweens& tweens,
+                                                   foundation::IDisposer& disposer)
+    : city_(city), effects_(effects), texts_(texts), map_(map), interface_(interface), tweens_(tweens), disposer_(disposer) {
+  for (engine::SceneNode* place : scene.FindAll("SmallCall")) Show(*place, events.Register(place->WorldPosition()));
+}
+
+void ClickableEventController::Show(engine::SceneNode& place, ClickableEventModel& event) {
+  auto& active = foundation::MakeOwned<foundation::CustomLifecycle>(disposer_);
+  event.State().Subscribe(disposer_, [this, &place, &event, &active](ClickableEventState state) {
+    active.Reset();
+    place.Find("Trouble")->SetActive(state != ClickableEventState::Inactive);
+    place.Find("Helper")->SetActive(state == ClickableEventState::Resolving);
+    if (state == ClickableEventState::Active) ShowBubble(place, event, active);
+  });
+  place.Input().Clicks().Subscribe(disposer_, [&event] { event.Resolve(); });
+  event.OnCashRewarded().Subscribe(disposer_, [this, &place](double reward) {
+    const engine::Bounds box = engine::BoundsCalculator::GetColliderBounds(place);
+    const glm::vec3 top = box.Centre + glm::vec3(0, box.Size.y / 2, 0);
+    effects_.PlayCash(top);
+    texts_.Spawn(city_.CashInlineSprite() + " " + foundation::MinifyFormat(reward), top, 1);
+  });
+}
+
+void ClickableEventController::ShowBubble(engine::SceneNode& place, ClickableEventModel& event, foundation::IDisposer& active) {
+  auto& bubble = interface_.Make<engine::Button>("small_call", active);
+  bubble.Get<engine::Image>("icon").SetIcon(place.Properties().Get<std::string>("Icon"));
+  bubble.OnButtonClicked().Subscribe(active, [&event] { event.Resolve(); });
+  map_.Put(bubble, place, engine::BoundsCalculator::GetColliderBounds(place).Size.y + 0.4f);
+  tweens_
+      .To(
+          active, 1.f, 1.1f, 0.5, [&bubble](float scale) { bubble.SetScale(scale); }, engine::Ease::InOutCubic)
+      .BackAndForth()
+      .Loop();
+}
+
+}  // namespace city

@@ -1,0 +1,34 @@
+// Shows the small calls where the scene has a place for them.
+//
+//   call_cat_in_tree = tree_round collider tag=SmallCall Icon=CatInTree
+//     cat_ginger #Trouble .3 1.8 .4        ; until it is over
+//     firefighter_1 #Helper .9 0 .5        ; after the tap
+#pragma once
+
+#include "city/Interfaces.h"
+#include "city/calls/ClickableEventModel.h"
+#include "engine/base/Tween.h"
+#include "panels/Interfaces.h"
+
+namespace city {
+
+class ClickableEventController final {
+ public:
+  ClickableEventController(const engine::SceneNode& scene, ClickableEventModelPool& events, const CitySettingsBase& city,
+                           IMapEffects& effects, panels::IFloatingTextSpawner& texts, panels::OverTheMap& map, engine::Interface& interface,
+                           engine::Tweens& tweens, foundation::IDisposer& disposer);
+
+ private:
+  void Show(engine::SceneNode& place, ClickableEventModel& event);
+  void ShowBubble(engine::SceneNode& place, ClickableEventModel& event, foundation::IDisposer& active);
+
+  const CitySettingsBase& city_;
+  IMapEffects& effects_;
+  panels::IFloatingTextSpawner& texts_;
+  panels::OverTheMap& map_;
+  engine::Interface& interface_;
+  engine::Tweens& tweens_;
+  foundation::IDisposer& disposer_;
+};
+
+}  // namespace city

@@ -1,0 +1,83 @@
+#include "city/travel/CitySelectionPanel.h"
+
+#include "city/travel/CityUnlockedPanel.h"
+
+namespace city {
+
+using engine::Button;
+using engine::Element;
+using engine::Image;
+using engine::Label;
+using foundation::MinifyFormat;
+
+// Made once: the cities follow whatever changes until the level ends, as it does whenever the player goes to another one.
+void CitySelectionPanelController::InitializeView() {
+  for (const CitySettings& city : cities_.Cities) {
+    if (city.ComingSoon) continue;
+    Element& option = Interface().Make("city_option", Disposer());
+    option.SetParent(&View().Get("cities"));
+    options_[city.CityId] = &option;
+    ShowCity(option, city);
+    ShowPrice(option, city);
+    ShowIdleTime(option, city);
+  }
+}
+
+void CitySelectionPanelController::ShowCity(Element& option, const CitySettings& city) {
+  const foundation::ILocalizationService& texts = LocalizationService();
+  option.Get<Label>("name").SetText(option, texts.ObserveText(city.NameTermKey));
+  option.Get<Label>("description").SetText(option, texts.ObserveText(city.DescriptionTermKey));
+  option.Get<Image>("icon").SetIcon(city.IconSprite);
+  option.Get<Image>("cash_icon").SetIcon(city.CashSprite);
+  option.Get<Label>("cash").SetText(option, cash_.GetPersistence(city.CityId).Cash().Select(MinifyFormat));
+
+  CityUnlockModel& model = unlocking_.Create(city.CityId);
+  model.State().Subscribe(option, [&option](CityState state) {
+    option.SetState("locked", state == CityState::Locked);
+    option.SetState("unlocked", state == CityState::Unlocked);
+    option.SetState("active", state == CityState::Active);
+  });
+  auto& unlock = option.Get<Button>("unlock");
+  model.CanUnlock().Subscribe(option, [&unlock](bool can) { unlock.SetInteractable(can); });
+  unlock.OnButtonClicked().Subscribe(option, [this, &model, id = city.CityId] { Unlock(model, id); });
+  option.Get<Button>("switch").OnButtonClicked().Subscribe(option, [this, id = city.CityId] { switching_.SwitchTo(id); });
+}
+
+void CitySelectionPanelController::Unlock(CityUnlockModel& model, CityId cityId) {
+  if (!model.Unlock()) return;
+  nextLevel_.DoOnNextLevel([&panels = OpenPanelService()] { panels.OpenPanel<CityUnlockedPanelView>(); });
+  switching_.SwitchTo(cityId);
+}
+
+// Who hasn't been to the city that pays has none of its cash, whatever it will start with.
+void CitySelectionPanelController::ShowPrice(Element& option, const CitySettings& city) {
+  const bool canPay = persistence_.UnlockedCities().Contains(city.CostResource);
+  const foundation::Observable<double> held =
+      canPay ? cash_.GetPersistence(city.CostResource).Cash().AsObservable() : foundation::Observable<double>::Return(0);
+  option.Get<Label>("cost").SetText(
+      option, held.Select([coin = cities_.GetSettings(city.CostResource).CashInlineSprite(), cost = MinifyFormat(city.Cost)](double has) {
+        return coin + MinifyFormat(has) + "/" + coin + cost;
+      }));
+}
+
+// A clock that was set back counts as no time at all.
+void CitySelectionPanelController::ShowIdleTime(Element& option, const CitySettings& city) {
+  if (!persistence_.UnlockedCities().Contains(city.CityId)) return;
+  Element& idle = option.Get("idle");
+  const bool isHere = option.HasState("active");
+  idle.SetState("here", isHere);
+  const auto show = [this, &idle, isHere, &left = persistence_.GetCityPersistence(city.CityId).Savegame().IdleSavegame] {
+    const foundation::ILocalizationService& texts = LocalizationService();
+    const double longest = absence_.MaxIdleTimeSeconds().Value();
+    const double away = isHere ? 0 : std::max(0.0, foundation::ToSeconds(scheduler_.UtcNow() - left.LastIdleCollectedTimeStamp.Time()));
+    const bool isStopped = away > longest;
+    idle.SetState("stopped", isStopped);
+    idle.Get<Label>("status").SetText(texts.GetTranslation(isStopped ? "IdleCashStoppedStatus" : "IdleCashRunningStatus"));
+    const std::string time = ConvertTimeToString(texts, std::min(away, longest));
+    idle.Get<Label>("offline_time").SetText(isStopped ? time + " (" + texts.GetTranslation("Max") + ")" : time);
+  };
+  CombineLatest(absence_.MaxIdleTimeSeconds(), LocalizationService().CurrentLanguageCode()).Subscribe(idle, show);
+  if (!isHere) scheduler_.Repeat(idle, std::chrono::seconds(1), std::chrono::seconds(1), show);
+}
+
+}  // namespace city

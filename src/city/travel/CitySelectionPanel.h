@@ -1,0 +1,61 @@
+// All cities: where one is, what the others offer and cost, and how long they have earned by themselves.
+#pragma once
+
+#include <map>
+
+#include "app/Interfaces.h"
+#include "city/Interfaces.h"
+#include "city/travel/CityUnlockModel.h"
+#include "economy/Interfaces.h"
+#include "foundation/Scheduler.h"
+#include "panels/Panel.h"
+
+namespace city {
+
+class CitySelectionPanelView final : public panels::PanelView {
+ public:
+  static constexpr const char* Template = "city_selection_panel";
+  using panels::PanelView::PanelView;
+};
+
+class CitySelectionPanelController final : public panels::PanelController<CitySelectionPanelView>,
+                                           public foundation::Implements<ICitySelectionOptionViewPool> {
+ public:
+  CitySelectionPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer, const CityConfig& cities,
+                               const CityUnlockModelFactory& unlocking, ICitySwitchService& switching, ICityPersistencePool& persistence,
+                               economy::ICashPersistencePool& cash, economy::IIdleCashOfflineSecondsModel& absence,
+                               app::INextLevelActionService& nextLevel, foundation::IScheduler& scheduler)
+      : PanelController(panels, disposer),
+        cities_(cities),
+        unlocking_(unlocking),
+        switching_(switching),
+        persistence_(persistence),
+        cash_(cash),
+        absence_(absence),
+        nextLevel_(nextLevel),
+        scheduler_(scheduler) {}
+
+  engine::Element* GetView(CityId cityId) const override {
+    const auto option = options_.find(cityId);
+    return option == options_.end() ? nullptr : option->second;
+  }
+
+ private:
+  void InitializeView() override;
+  void ShowCity(engine::Element& option, const CitySettings& city);
+  void ShowPrice(engine::Element& option, const CitySettings& city);
+  void ShowIdleTime(engine::Element& option, const CitySettings& city);
+  void Unlock(CityUnlockModel& model, CityId cityId);
+
+  const CityConfig& cities_;
+  const CityUnlockModelFactory& unlocking_;
+  ICitySwitchService& switching_;
+  ICityPersistencePool& persistence_;
+  economy::ICashPersistencePool& cash_;
+  economy::IIdleCashOfflineSecondsModel& absence_;
+  app::INextLevelActionService& nextLevel_;
+  foundation::IScheduler& scheduler_;
+  std::map<CityId, engine::Element*> options_;
+};
+
+}  // namespace city

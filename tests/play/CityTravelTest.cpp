@@ -1,0 +1,131 @@
+#include "city/hud/HudController.h"
+#include "city/travel/CitySelectionPanel.h"
+#include "foundation/ReactiveCollection.h"
+#include "foundation/json/RecordJson.h"
+#include "play/BuyEverything.h"
+#include "station/CallInterfaces.h"
+
+namespace play {
+namespace {
+
+using city::CityId;
+using testing::Contains;
+using testing::HasSubstr;
+using testing::Not;
+
+class CityTravel : public testing::Test {
+ protected:
+  foundation::ReactiveProperty<double>& Cash(CityId city) { return game_.Get<economy::ICashPersistencePool>().GetPersistence(city).Cash(); }
+  engine::Element& Option(CityId city) {
+    if (!game_.Get<panels::IOpenedPanelProvider>().AnyPanelsOpen().Value()) game_.Tap(game_.Get<city::HudView>().Get("cities"));
+    return *game_.Get<city::ICitySelectionOptionViewPool>().GetView(city);
+  }
+  std::string Text(CityId city, const char* label) { return Option(city).Get<engine::Label>(label).Text(); }
+  // From the tap until the loading screen is gone.
+  void Go(const engine::Element& button, CityId city) {
+    engine::Tap(game_.Get<engine::Interface>(), button);
+    EXPECT_TRUE(game_.PassUntil([&] { return IsIn(city); }, 1.2));
+  }
+  bool IsIn(CityId city) {
+    return game_.Get<app::IApplicationStateProvider>().IsLevelInitialized().Value() &&
+           game_.Get<city::IActiveCityIdProvider>().ActiveCityId() == city &&
+           testing::Matches(Not(Contains("Warming up the engines…")))(game_.Texts());
+  }
+
+  // What the city has earned by itself. Returns the seconds that it took.
+  double Collect() {
+    game_.Pass(4);  // the button comes late
+    const auto earned = game_.Get<economy::IIdleCashModel>().IdleCashCollectData().Value().value();
+    const double before = Cash(CityId::IdleCity).Value();
+    engine::Tap(game_.Get<engine::Interface>(), game_.Find("continue"));
+    EXPECT_EQ(Cash(CityId::IdleCity).Value(), before + earned.IdleCash);
+    game_.Pass(0.5);
+    return static_cast<double>(earned.IdleTime);
+  }
+
+  Game game_;
+};
+
+TEST_F(CityTravel, TheCapitalIsBoughtAndEachCityEarnsForItself) {
+  EXPECT_FALSE(Option(CityId::CapitalCity).Get<engine::Button>("unlock").Interactable().Value());
+  EXPECT_EQ(Text(CityId::DesertCity, "cost"), "<sprite name=CashCapitalCity>0/<sprite name=CashCapitalCity>6B");
+  EXPECT_FALSE(game_.Get<city::HudView>().Get("cities").Get("badge").Visible());
+  Cash(CityId::IdleCity).Set(600'000'321);
+  EXPECT_TRUE(game_.Get<city::HudView>().Get("cities").Get("badge").Visible());
+  Go(Option(CityId::CapitalCity).Get("unlock"), CityId::CapitalCity);
+  game_.Pass(0.5);
+  EXPECT_THAT(game_.Texts(), Contains(HasSubstr("Welcome to Kingsbridge!")));
+  EXPECT_EQ(Cash(CityId::IdleCity).Value(), 321);
+  game_.Tap("Start");
+
+  // Both go on: the one by itself, the other with its player.
+  game_.Pass(130);
+  EXPECT_EQ(Cash(CityId::IdleCity).Value(), 321);
+  EXPECT_NE(Cash(CityId::CapitalCity).Value(), 1000);
+  EXPECT_THAT(Text(CityId::IdleCity, "offline_time"), HasSubstr("2m"));
+  EXPECT_EQ(Text(CityId::CapitalCity, "offline_time"), "0s");
+  Go(Option(CityId::IdleCity).Get("switch"), CityId::IdleCity);
+  const double capital = Cash(CityId::CapitalCity).Value();
+  EXPECT_NEAR(Collect(), 132, 3);
+
+  const double first = Cash(CityId::IdleCity).Value();
+  game_.Restart(3 * 3600);
+  EXPECT_TRUE(IsIn(CityId::IdleCity));
+  EXPECT_EQ(Cash(CityId::IdleCity).Value(), first);
+  EXPECT_EQ(Cash(CityId::CapitalCity).Value(), capital);
+  EXPECT_NEAR(Collect(), 3 * 3600, 1);
+  EXPECT_EQ(Text(CityId::CapitalCity, "offline_time"), "2h (Max)");
+  EXPECT_EQ(Text(CityId::CapitalCity, "status"), "Paused");
+}
+
+TEST_F(CityTravel, AClockThatWasSetBackShowsNoTime) {
+  game_.Get<city::ICityPersistencePool>().CreateSavegame(CityId::CapitalCity);
+  game_.Savegame().CityCollectionSavegame.Cities.at(CityId::CapitalCity).IdleSavegame.LastIdleCollectedTimeStamp =
+      game_.Get<foundation::IClock>().UtcNow() + std::chrono::hours(5);
+  EXPECT_EQ(Text(CityId::CapitalCity, "offline_time"), "0s");
+}
+
+TEST_F(CityTravel, ACityWaitsAsItWasLeftWithItsTrucksOnTheWay) {
+  BuyEverything(game_);
+  game_.Pass(100);
+  game_.Get<city::ICityPersistencePool>().CreateSavegame(CityId::CapitalCity);
+  const auto count = [&] {
+    std::vector<int> all;  // people and calls
+    for (station::IFireStationModel* station : game_.Get<city::ICityModel>().FireStations()) {
+      all.push_back(station->EmergencyStaffModelPool().GetStaff(station::IncidentType::Fire).Count());
+      all.push_back(station->IncidentModelPool().GetIncidents(station::IncidentType::Fire).Count());
+    }
+    return all;
+  };
+  const std::vector<int> before = count();
+  Go(Option(CityId::CapitalCity).Get("switch"), CityId::CapitalCity);
+  const auto stored = [&] { return foundation::ToJson(game_.Savegame().CityCollectionSavegame.Cities.at(CityId::IdleCity)); };
+  const auto left = stored();
+  game_.Pass(100);
+  EXPECT_EQ(stored(), left);
+  Go(Option(CityId::IdleCity).Get("switch"), CityId::IdleCity);
+  const std::vector<int> after = count();
+  ASSERT_EQ(after.size(), before.size());
+  for (std::size_t i = 0; i < before.size(); ++i) EXPECT_NEAR(after[i], before[i], i % 2 ? 2 : 0) << i;  // some ring meanwhile
+}
+
+// Whoever taps faster than the game can follow ends where he tapped last, and has paid once.
+TEST_F(CityTravel, ManyWishesAtOnceLeadToTheLastOne) {
+  Cash(CityId::IdleCity).Set(600'000'000);
+  engine::Element& capital = Option(CityId::CapitalCity);
+  engine::Tap(game_.Get<engine::Interface>(), capital.Get("unlock"));
+  engine::Tap(game_.Get<engine::Interface>(), capital.Get("unlock"));
+  auto& switching = game_.Get<city::ICitySwitchService>();
+  switching.SwitchTo(CityId::IdleCity);
+  switching.SwitchTo(CityId::CapitalCity);
+  EXPECT_THROW(switching.SwitchTo(CityId::DesertCity), std::out_of_range);
+  game_.PassUntil([&] { return IsIn(CityId::CapitalCity); }, 3);
+  game_.Pass(1);
+  EXPECT_TRUE(IsIn(CityId::CapitalCity));
+  EXPECT_EQ(Cash(CityId::IdleCity).Value(), 0);
+  EXPECT_EQ(Cash(CityId::CapitalCity).Value(), 1000);
+  EXPECT_FALSE(game_.Get<city::ICitySwitchService>().SwitchToCurrent());
+}
+
+}  // namespace
+}  // namespace play

@@ -1,0 +1,52 @@
+#include "city/calls/ClickableEventModel.h"
+#include "economy/Interfaces.h"
+#include "play/Game.h"
+
+namespace play {
+namespace {
+
+using State = city::ClickableEventState;
+
+struct SmallCalls : testing::Test {
+  std::vector<city::ClickableEventModel*> Active() {
+    std::vector<city::ClickableEventModel*> active;
+    for (auto* event : game.Get<city::ClickableEventModelPool>().Models())
+      if (event->State().Value() == State::Active) active.push_back(event);
+    return active;
+  }
+  Game game;
+};
+
+TEST_F(SmallCalls, TheNearestOneComesAndPaysForATap) {
+  EXPECT_TRUE(Active().empty());
+  game.Pass(20);
+  ASSERT_EQ(Active().size(), 1U);
+  city::ClickableEventModel& event = *Active().front();
+  for (const auto* other : game.Get<city::ClickableEventModelPool>().Models()) EXPECT_LE(event.Distance(), other->Distance());
+
+  const double cash = game.Get<economy::ICashPersistence>().Cash().Value();
+  double paid = 0;
+  foundation::Disposer disposer;
+  event.OnCashRewarded().Subscribe(disposer, [&](double reward) { paid += reward; });
+  const double profit = game.Get<economy::IHourlyIncomeModel>().Profit().Value();
+  const engine::Element& bubble = game.Find("small_call");
+  engine::Tap(game.Get<engine::Interface>(), bubble);
+  engine::Tap(game.Get<engine::Interface>(), bubble);
+  EXPECT_EQ(game.Get<economy::ICashPersistence>().Cash().Value(), cash + paid) << "once, however fast one taps";
+  EXPECT_GE(paid, profit * 0.5);
+  EXPECT_LT(paid, profit);
+  EXPECT_EQ(event.State().Value(), State::Resolving);
+  game.Pass(5.1);
+  EXPECT_EQ(event.State().Value(), State::Inactive);
+}
+
+TEST_F(SmallCalls, AFewWaitAtOnceUntilThePlayerGoesElsewhere) {
+  game.Pass(400);
+  const auto waiting = Active();
+  EXPECT_EQ(waiting.size(), 2U);
+  game.Get<city::IGameCameraController>().FocusOn({22.2, 0, -28.6}, 1, city::CameraZoomLevel::Default);
+  EXPECT_TRUE(game.PassUntil([&] { return waiting.front()->State().Value() == State::Inactive; }, 11));
+}
+
+}  // namespace
+}  // namespace play
