@@ -215,7 +215,7 @@ TEST_F(GameCameraTest, FocusPutsThingsIntoTheMiddleOfWhatIsFree) {
       EXPECT_FALSE(arrived);
       Pass(0.05);
       EXPECT_TRUE(arrived);
-      EXPECT_EQ(view_.OrthographicSize(), 5);
+      EXPECT_EQ(view_.OrthographicSize(), config_.FocusZoom);
       EXPECT_TRUE(isInTheMiddle(roof, share));
     }
     camera_.FocusOn(atTheFront, 0.4f, CameraZoomLevel::Default);

@@ -56,6 +56,20 @@ TEST_F(CrowdTest, EverybodyArrivesOnce) {
   EXPECT_EQ(arrived_, 2);
 }
 
+TEST_F(CrowdTest, NobodyLeavesHisBodyBehindInThePicture) {
+  SceneNode& eye = MakeNode(frames_.Owner);
+  eye.SetPosition({1, 10, 1});
+  eye.SetAngles({90, 0, 0});
+  world_.AddCamera(frames_.Owner, eye).SetOrthographic(1);  // sees where he starts, not where he goes
+  SceneNode& body = MakeNode(frames_.Owner);
+  NavigationAgent agent(crowd_, body, frames_.Owner);
+  agent.SetPosition({1, 0, 1}, 0);
+  agent.SetDestination({9, 0, 1}, 1);
+  frames_.Pass(10, 0.02);  // without a picture, or while the player looks elsewhere
+  world_.BeginPicture();
+  EXPECT_EQ(body.WorldPosition(), agent.Position());
+}
+
 TEST_F(CrowdTest, TwoGroupsPassThroughADoorway) {
   for (int i = 0; i < 6; ++i) {  // three of them abreast on each side
     const float z = 0.5f + static_cast<float>(i / 2);

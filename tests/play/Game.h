@@ -76,7 +76,7 @@ class Game {
     for (const foundation::Ticks end = clock.Elapsed() + foundation::FromSeconds(limit); !holds();) {
       if (clock.Elapsed() >= end) return false;
       clock.Advance(std::chrono::milliseconds(16));
-      loop.Frame();
+      loop.Frame(false);  // drawing waits for SavePicture
     }
     return true;
   }
@@ -147,7 +147,9 @@ class Game {
     project_->Get<foundation::ManualClock>().SetUtcNow(now);
     app::ProjectInstaller::Install(*project_);
     project_->Start();
-    Pass(2);
+    Pass(1);
+    project_->Get<engine::FrameLoop>().Frame();  // drawn, so that the world knows its screen
+    Pass(1);
   }
   void End() {
     project_->Get<foundation::LoopDispatcher>().Quit();

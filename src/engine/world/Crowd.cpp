@@ -44,13 +44,13 @@ void Crowd::Advance(float seconds) {
     if (!agent->walker_.IsUnderWay()) agent->reached_.Publish();
 }
 
-// Who is out of the picture is put into place when he comes into it.
+// Who is out of the picture is put into place when he comes into it, or when the place that his body was left at does.
 void Crowd::Show(const World& world, float seconds) {
   const Camera* const camera = world.MainCamera();
   if (!camera) return;
   const Frustum seen = camera->Volume();
   for (NavigationAgent* agent : agents_)
-    if (agent->isRestless_ && seen.Sees({agent->walker_.Position(), Size}))
+    if (agent->isRestless_ && (seen.Sees({agent->walker_.Position(), Size}) || seen.Sees({agent->body_.WorldPosition(), Size})))
       agent->isRestless_ = agent->figure_.Show(agent->walker_, seconds);
 }
 

@@ -1,5 +1,7 @@
-// How many calls ring in the lobby, and how many wait for a crew in the ready room.
+// How many calls ring in the lobby, how far each phone is with its call, and how many wait for a crew in the ready room.
 #pragma once
+
+#include <deque>
 
 #include "panels/Interfaces.h"
 #include "station/CallInterfaces.h"
@@ -17,10 +19,12 @@ class IncidentIndicators final {
 
  private:
   void Show(IFireStationModel& station, AreaView& room, IncidentType type, IncidentStateType state);
+  void ShowCalls(IPhoneModelPool& phones, AreaView& lobby);
 
   engine::Interface& interface_;
   panels::OverTheMap& map_;
   foundation::IDisposer& disposer_;
+  std::deque<panels::ProgressIndicatorView> rings_;
 };
 
 }  // namespace station
