@@ -51,10 +51,11 @@ void BindConfigs(foundation::Context& context, const std::filesystem::path& fold
 
 void ProjectInstaller::Install(foundation::Context& project) {
   const std::filesystem::path assets = engine::FindAssets();
-  BindConfigs<economy::AdBoostConfig, AppConfig, AudioConfig, city::CityConfig, CurrentVersion, economy::GameTimeConfig,
-              events::EventCityConfig, settings::FeedbackConfig, city::GameCameraConfig, economy::IdleCashConfig, SessionConfig,
-              settings::SettingsWebLinksConfig, staff::StaffConfig, staff::StaffIntentionIndicatorConfig, station::ComplexesConfig,
-              station::DrivingSystemConfig, station::IncidentsConfig, station::StatsConfig>(project, assets / "config");
+  BindConfigs<economy::AdBoostConfig, AppConfig, city::AreaInfoPanelConfig, AudioConfig, city::CityConfig, CurrentVersion,
+              economy::GameTimeConfig, events::EventCityConfig, settings::FeedbackConfig, city::GameCameraConfig, economy::IdleCashConfig,
+              SessionConfig, settings::SettingsWebLinksConfig, staff::StaffConfig, staff::StaffIntentionIndicatorConfig,
+              station::ComplexesConfig, station::DrivingSystemConfig, station::IncidentsConfig, station::StatsConfig>(project,
+                                                                                                                      assets / "config");
 
   project.Bind<foundation::EventBus>();
   project.Bind<foundation::RandomProvider>(project.Get<engine::Options>().Seed.value_or(std::random_device{}()));

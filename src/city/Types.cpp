@@ -37,4 +37,26 @@ const CitySettings& CityConfig::GetSettings(CityId cityId) const {
   return *found;
 }
 
+const AreaSettings& AreaInfoPanelConfig::GetAreaSettings(station::AreaType areaType) const {
+  const auto found = std::ranges::find(Areas, areaType, &AreaSettings::AreaType);
+  if (found == Areas.end()) throw std::out_of_range(fmt::format("No panel settings for area {}", static_cast<int>(areaType)));
+  return *found;
+}
+
+const AreaItemSettings& AreaInfoPanelConfig::GetItemSettings(station::AreaType areaType, int itemType) const {
+  const std::vector<AreaItemSettings>& items = GetAreaSettings(areaType).Items;
+  const auto found = std::ranges::find(items, itemType, &AreaItemSettings::ItemType);
+  if (found == items.end()) throw std::out_of_range("No panel settings for " + station::GetModels(areaType, itemType));
+  return *found;
+}
+
+const StatSettings& AreaInfoPanelConfig::GetStatSettings(station::StatType statType) const {
+  const auto found = std::ranges::find(Stats, statType, &StatSettings::StatType);
+  if (found == Stats.end()) throw std::out_of_range(fmt::format("No panel settings for stat {}", static_cast<int>(statType)));
+  return *found;
+}
+
+std::string GetAreaName(station::AreaType areaType) { return fmt::format("AreaName{}", station::ToString(areaType)); }
+std::string GetAreaExpandDescription(station::AreaType areaType) { return fmt::format("AreaDescription{}", station::ToString(areaType)); }
+
 }  // namespace city

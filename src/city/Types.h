@@ -142,4 +142,65 @@ struct CityConfig {
   static void Fields(auto& record, auto&& field) { field("Cities", record.Cities); }
 };
 
+// What a kind of item is called and looks like.
+struct AreaItemSettings {
+  int ItemType;
+  std::string Name;                 // in its terms: "LobbyPhone"
+  std::optional<std::string> Icon;  // none: the one called like it
+
+  std::string NameTerm() const { return "ItemName" + Name; }
+  std::string DescriptionTerm() const { return "ItemDescription" + Name; }
+  const std::string& IconSprite() const { return Icon ? *Icon : Name; }
+  static void Fields(auto& record, auto&& field) {
+    field("ItemType", record.ItemType);
+    field("Name", record.Name);
+    field("Icon", record.Icon);
+  }
+};
+
+struct AreaSettings {
+  station::AreaType AreaType;
+  std::string Icon;
+  std::vector<AreaItemSettings> Items;
+  static void Fields(auto& record, auto&& field) {
+    field("AreaType", record.AreaType);
+    field("Icon", record.Icon);
+    field("Items", record.Items);
+  }
+};
+
+// What an item tells of a stat that it improves: what all items of the station make of it together, or what this one does.
+enum class CombineMethod { Global = 0, PerItem = 1 };
+
+struct StatSettings {
+  station::StatType StatType;
+  std::optional<std::string> Icon;  // none: the city's cash
+  CombineMethod ShowAs;
+  static void Fields(auto& record, auto&& field) {
+    field("StatType", record.StatType);
+    field("Icon", record.Icon);
+    field("ShowAs", record.ShowAs);
+  }
+};
+
+// How rooms and what belongs to them are shown on panels. Throws std::out_of_range for what it lacks.
+struct AreaInfoPanelConfig {
+  static constexpr std::string_view File = "AreaInfoPanelConfig";
+  std::vector<AreaSettings> Areas;
+  std::vector<StatSettings> Stats;
+
+  const AreaSettings& GetAreaSettings(station::AreaType areaType) const;
+  const AreaItemSettings& GetItemSettings(station::AreaType areaType, int itemType) const;
+  const StatSettings& GetStatSettings(station::StatType statType) const;
+
+  static void Fields(auto& record, auto&& field) {
+    field("Areas", record.Areas);
+    field("Stats", record.Stats);
+  }
+};
+
+// Terms.
+std::string GetAreaName(station::AreaType areaType);
+std::string GetAreaExpandDescription(station::AreaType areaType);
+
 }  // namespace city

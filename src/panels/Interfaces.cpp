@@ -10,6 +10,8 @@ std::string InLineSprite(InlineSpriteTag tag, bool tint) {
   return fmt::format("<sprite name=\"{}\" tint={}>", foundation::EnumName(tag), tint ? 1 : 0);
 }
 
+std::string ColorTag(engine::Color color) { return fmt::format("<color=#{:02x}{:02x}{:02x}>", color.R, color.G, color.B); }
+
 void OverTheMap::Put(engine::Element& element, engine::SceneNode& node, float above) {
   Put(element, node, [&node, above]() -> std::optional<glm::vec3> {
     if (!node.IsShown()) return {};

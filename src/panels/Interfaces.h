@@ -131,6 +131,9 @@ struct UiColor {
   static constexpr engine::Color White = engine::Color::Hex(0xffffff);
 };
 
+// Begins a part of a text in this colour; "</color>" ends it.
+std::string ColorTag(engine::Color color);
+
 // Places of a list that code can jump to, in the order of the list.
 template <class Key>
 class ScrollModel {

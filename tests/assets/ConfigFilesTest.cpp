@@ -4,6 +4,7 @@
 #include <set>
 
 #include "engine/base/ConfigFile.h"
+#include "engine/paint/Icons.h"
 #include "engine/world/Models.h"
 #include "events/Types.h"
 #include "foundation/Fakes.h"
@@ -34,7 +35,9 @@ TEST(ConfigFiles, EveryCityHasItsTablesStationsTextsAndScene) {
   std::vector<city::CitySettingsBase> all(cities.begin(), cities.end());
   all.insert(all.end(), eventCities.begin(), eventCities.end());
 
+  const auto panel = engine::LoadConfig<city::AreaInfoPanelConfig>(Folder);
   foundation::FakeLogger logger;
+  const engine::Icons icons(SOURCE_DIR "/assets/icons", logger);
   engine::Models models(logger);
   models.Load(SOURCE_DIR "/assets/models");
   std::set<int> scenes;
@@ -52,6 +55,13 @@ TEST(ConfigFiles, EveryCityHasItsTablesStationsTextsAndScene) {
     }
     tables::CityData data(city.DataPrefix, tables::ImportEntityProvider({SOURCE_DIR "/assets/data"}));
     EXPECT_EQ(stations, data.FireStationData().GetFireStationIds());
+    for (const station::AreaType area : foundation::EnumValues<station::AreaType>()) {
+      for (const int item : data.GetItemData(area).GetAllItemIds()) {
+        const city::AreaItemSettings& settings = panel.GetItemSettings(area, data.GetItemData(area).GetItemTypeId(item));
+        EXPECT_TRUE(terms.contains(settings.NameTerm()) && terms.contains(settings.DescriptionTerm())) << settings.Name;
+        EXPECT_NE(icons.Find(settings.IconSprite()), engine::Icons::Missing) << settings.IconSprite();
+      }
+    }
     for (const auto incident : foundation::EnumValues<station::IncidentType>()) EXPECT_NO_THROW(city.GetVehicleType(incident));
   }
   for (const station::AreaComplexSettings& complex : engine::LoadConfig<station::ComplexesConfig>(Folder).Complexes) {

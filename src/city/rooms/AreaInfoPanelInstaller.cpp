@@ -1,10 +1,17 @@
 #include "city/rooms/AreaInfoPanelInstaller.h"
 
+#include "city/rooms/AreaInfoPanelController.h"
 #include "city/rooms/AreaInfoPanelModel.h"
-#include "foundation/Context.h"
+#include "tables/Interfaces.h"
 
 namespace city {
 
-void AreaInfoPanelInstaller::Install(foundation::Context& level) { level.Bind<AreaInfoPanelModel>(); }
+void AreaInfoPanelInstaller::Install(foundation::Context& level) {
+  level.Bind<AreaInfoPanelModel>();
+  level.BindFactory<SelectedItemController, SelectedItemFactory>();
+  level.BindFactory<StaffHiringSectionController, StaffHiringSectionFactory>();
+  level.BindFactory<AreaExpandTabController, AreaExpandTabFactory>();
+  level.BindAtOnce<AreaInfoPanelController>();
+}
 
 }  // namespace city

@@ -13,12 +13,17 @@ class AreaInfoPanelModel final : public foundation::Implements<IAreaInfoPanelMod
   foundation::ReactiveProperty<std::optional<AreaInfoPanelTabType>>& CurrentTab() override { return currentTab_; }
 
   void OpenPanelForArea(const station::AreaId& areaId, AreaInfoPanelTabType tab) override {
-    if (areaId != areaId_.Value()) selectedItemId_.Set({});  // something in the other room may have the same number
+    if (areaId != areaId_.Value()) Leave();  // what was chosen there may have a namesake here
     areaId_.Set(areaId);
     currentTab_.Set(tab);
   }
 
  private:
+  void Leave() {
+    currentTab_.Set({});
+    selectedItemId_.Set({});
+  }
+
   foundation::ReactiveProperty<station::AreaId> areaId_;
   foundation::ReactiveProperty<std::optional<int>> selectedItemId_;
   foundation::ReactiveProperty<std::optional<AreaInfoPanelTabType>> currentTab_;

@@ -178,8 +178,9 @@ void Element::PlaceRow(const Rect& inside) {
 
 // A list can be lower than its rows, and so can what holds one.
 bool Element::GivesWay() const {
+  if (look_->Flow == Flow::Row) return false;
   if (ClipsInside()) return true;
-  return look_->Height < 0 && look_->Flow != Flow::Row &&
+  return look_->Height < 0 &&
          std::any_of(children_.begin(), children_.end(), [](const Element* child) { return child->TakesRoom() && child->GivesWay(); });
 }
 

@@ -105,8 +105,9 @@ void Interface::Release(Finger& finger, bool lifted) {
   if (!lifted || !finger.clicks) return;
   if (finger.pressed && StillMeans(finger, *finger.pressed.Get())) {
     const bool accepted = button->Interactable().Value();
+    const std::string sound(button->Sound());  // of what was tapped: the button may mean something else afterwards
     button->Click();
-    if (accepted) buttonSound_.Publish(button->Sound());
+    if (accepted) buttonSound_.Publish(sound);
   } else if (Label* label = dynamic_cast<Label*>(finger.touched.Get())) {
     label->Click(label->SpaceInside().Unmap(finger.last));
   }

@@ -14,8 +14,7 @@ AreaController::AreaController(AreaView& view, IAreaModel& area, city::IAreaInfo
   area.Level().Skip(1).Subscribe(disposer, [&view, &effects] { effects.PlaySmoke(view.Room().Centre, view.Room().Size); });
 
   const auto openPanel = [&panel, &area] { panel.OpenPanelForArea(area.AreaId(), AreaInfoPanelTabType::Expand); };
-  const std::string name = "AreaName" + std::string(ToString(view.AreaType()));
-  bubbles.Follow(disposer, {area, area.UpgradeState(), name, openPanel}, view.Node(), 2.5f);
+  bubbles.Follow(disposer, {area, area.UpgradeState(), city::GetAreaName(view.AreaType()), openPanel}, view.Node(), 2.5f);
 
   engine::SceneNode* const works = view.Node().Find("Works");
   if (!works) return;  // a room that doesn't grow

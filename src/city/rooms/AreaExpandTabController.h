@@ -1,0 +1,38 @@
+// The next level of a room: what it brings, what it costs, how long the builders need, and the tap that opens it.
+#pragma once
+
+#include "city/Interfaces.h"
+#include "engine/ui/Widgets.h"
+#include "foundation/Context.h"
+#include "foundation/Localization.h"
+#include "station/Interfaces.h"
+
+namespace city {
+
+class AreaExpandTabController final {
+ public:
+  AreaExpandTabController(engine::Element& view, station::IAreaModel& area, const foundation::ILocalizationService& texts,
+                          const AreaInfoPanelConfig& config, const CitySettingsBase& settings, tables::ICityData& data,
+                          engine::Interface& interface, foundation::IDisposer& disposer);
+
+ private:
+  void ShowLevels();
+  void ShowConstruction();
+  void ShowButton();
+  void ShowUnlocks(int level, foundation::IDisposer& whileLevel);
+  foundation::Observable<std::string> ObserveRemainingTime();
+
+  engine::Element& view_;
+  station::IAreaModel& area_;
+  const foundation::ILocalizationService& texts_;
+  const AreaInfoPanelConfig& config_;
+  const CitySettingsBase& settings_;
+  tables::ICityData& data_;
+  engine::Interface& interface_;
+  foundation::IDisposer& disposer_;
+};
+
+using AreaExpandTabFactory =
+    foundation::Factory<AreaExpandTabController(engine::Element& view, station::IAreaModel&, foundation::IDisposer&)>;
+
+}  // namespace city

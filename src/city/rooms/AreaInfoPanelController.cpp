@@ -1,0 +1,204 @@
+#include "city/rooms/AreaInfoPanelController.h"
+
+#include <algorithm>
+#include <tuple>
+
+#include "panels/Interfaces.h"
+#include "tables/Interfaces.h"
+
+namespace city {
+
+using engine::Button;
+using engine::Element;
+using engine::Label;
+using foundation::Observable;
+using station::AreaUpgradeState;
+using station::IUpgradeableItem;
+using enum AreaInfoPanelTabType;
+
+void AreaInfoPanelView::SwitchTab(AreaInfoPanelTabType tab) {
+  UpgradeButton.SetIsOn(tab == Upgrade);
+  ExpandButton.SetIsOn(tab == Expand);
+  UpgradeTab.SetVisible(tab == Upgrade);
+  ExpandTab.SetVisible(tab == Expand);
+}
+
+float AreaInfoPanelView::CalculateFocusAreaToCanvasPercentage() const { return Get("sheet").Frame().Y / Canvas().Frame().Height; }
+
+AreaInfoPanelController::AreaInfoPanelController(const panels::PanelControllerDependencies& panels, IAreaInfoPanelModel& panel,
+                                                 const AreaInfoPanelConfig& config, ICityModel& city,
+                                                 station::IFireStationViewPool& stations, IGameCameraController& camera,
+                                                 const GameCameraView& eye, tables::ICityData& data, app::ISoundEffectService& sounds,
+                                                 const SelectedItemFactory& selectedItems, const StaffHiringSectionFactory& staffSections,
+                                                 const AreaExpandTabFactory& expandTabs, foundation::IDisposer& disposer)
+    : PanelController(panels, disposer),
+      panel_(panel),
+      config_(config),
+      city_(city),
+      stations_(stations),
+      camera_(camera),
+      eye_(eye),
+      data_(data),
+      sounds_(sounds),
+      selectedItems_(selectedItems),
+      staffSections_(staffSections),
+      expandTabs_(expandTabs) {
+  panel.CurrentTab().Subscribe(disposer, [this](std::optional<AreaInfoPanelTabType> tab) {
+    if (tab) Open();
+  });
+}
+
+void AreaInfoPanelController::InitializeView() {
+  for (const auto& [button, tab] : {std::pair(&View().UpgradeButton, Upgrade), std::pair(&View().ExpandButton, Expand)}) {
+    button->OnButtonClicked().Subscribe(Disposer(), [this, button = button, tab = tab] {
+      button->SetIsOn(true);  // also when it was
+      panel_.CurrentTab().Set(tab);
+    });
+  }
+  View().OnPanelStartedClosing().Subscribe(Disposer(), [this] {
+    camera_.DoOrthographicSize(initialCameraOrthographicSize_);
+    panel_.CurrentTab().Set({});
+    panel_.SelectedItemId().Set({});
+  });
+}
+
+// Another room may be tapped while it is open.
+void AreaInfoPanelController::ShowContent(foundation::IDisposer& open) {
+  auto& area = foundation::MakeOwned<foundation::CustomLifecycle>(open);
+  panel_.AreaId().Subscribe(open, [this, &area](const station::AreaId& id) {
+    area.Reset();
+    ShowArea(id, area);
+  });
+}
+
+void AreaInfoPanelController::ShowArea(const station::AreaId& id, foundation::IDisposer& area) {
+  const foundation::ILocalizationService& texts = LocalizationService();
+  station::IFireStationModel& station = city_.GetFireStation(id.FireStationId);
+  station::IAreaModel& model = station.AreaModelPool().GetArea(id.AreaType);
+  AreaInfoPanelView& view = View();
+  initialCameraOrthographicSize_ = eye_.OrthographicSize();
+  sounds_.Play(app::SoundEffectId::ButtonDefault);
+
+  view.Get("header").Get<engine::Image>("icon").SetIcon(config_.GetAreaSettings(id.AreaType).Icon);
+  view.Get<Label>("title").SetText(area, texts.ObserveText(GetAreaName(id.AreaType)));
+  view.Get<Label>("area_level").SetText(area, texts.ObserveText("LevelX", model.Level()));
+  const auto& progress = station.AreaProgressProvider().GetAreaUpgradesProgress(id.AreaType);
+  progress.Subscribe(area, [&view](float share) { view.Progress.SetValue(share); });
+  view.Progress.Get<Label>("text").SetText(
+      area, UpdateOnCurrentLanguage(progress, texts).Select([&texts](float share) { return texts.CurrentCulture().FormatPercent(share); }));
+
+  ShowItems(station, area);
+  const bool hasStaff = data_.StaffData().DoesRoomHaveStaff(id);
+  Element& staff = view.Get("staff");
+  staff.SetVisible(hasStaff);
+  if (hasStaff) staffSections_.Create(staff, station.StaffHiringModelPool().GetModel(id.AreaType), items_, area);
+  expandTabs_.Create(view.ExpandTab, model, area);
+  ShowTabs(model, area);
+  FollowWithCamera(model, area);
+}
+
+void AreaInfoPanelController::ShowTabs(station::IAreaModel& model, foundation::IDisposer& area) {
+  AreaInfoPanelView& view = View();
+  view.Get("tabs").SetVisible(model.MaxLevel() > 1);
+  view.SwitchTab(Upgrade);
+  view.ExpandTab.SetHeight(view.UpgradeTab.Frame().Height);  // the tabs stay under the finger
+  panel_.CurrentTab().Subscribe(area, [&view](std::optional<AreaInfoPanelTabType> tab) {
+    if (tab) view.SwitchTab(*tab);
+  });
+  CombineLatest(model.UpgradeState(), model.CanUnlock()).Subscribe(area, [&view](AreaUpgradeState state, bool canUnlock) {
+    const bool isWaiting = state == AreaUpgradeState::UpgradeFinished || (state == AreaUpgradeState::NotUpgrading && canUnlock);
+    view.ExpandButton.SetState("payable", isWaiting);
+  });
+}
+
+void AreaInfoPanelController::ShowItems(station::IFireStationModel& station, foundation::IDisposer& area) {
+  AreaInfoPanelView& view = View();
+  items_ = station.UpgradeableItemPool().GetUpgradeableItems(panel_.AreaId().Value().AreaType);
+  icons_.clear();
+  panel_.SelectedItemId().Set(items_.empty() ? std::nullopt : std::optional(items_.front()->ItemId()));
+  engine::ShowRows<Button>(area, Interface(), view.Items, "item_icon", items_, [this](Button& icon, IUpgradeableItem* item) {
+    icons_[item] = &icon;
+    ShowIcon(icon, *item);
+  });
+  view.Items.SetPosition(0);
+  std::vector<Observable<bool>> requirements;
+  for (IUpgradeableItem* item : items_) requirements.push_back(item->UpgradeModel().AllUnlockRequirementsReached());
+  CombineLatest(std::move(requirements)).Subscribe(area, [this] { SortItems(); });
+
+  Element& selected = view.Get("item");
+  selected.SetVisible(!items_.empty());
+  auto& selection = foundation::MakeOwned<foundation::CustomLifecycle>(area);
+  panel_.SelectedItemId().Subscribe(area, [this, &selected, &selection](std::optional<int> id) {
+    IUpgradeableItem* const item = FindItem(id);
+    if (!item) return;  // the panel closes and keeps its looks meanwhile
+    selection.Reset();
+    selectedItems_.Create(selected, *item, items_, selection);
+  });
+}
+
+void AreaInfoPanelController::ShowIcon(Button& icon, IUpgradeableItem& item) {
+  const foundation::ILocalizationService& texts = LocalizationService();
+  station::ILevelModel& level = item.LevelModel();
+  station::IItemUpgradeModel& upgrade = item.UpgradeModel();
+  icon.Get<engine::Image>("icon").SetIcon(config_.GetItemSettings(item.AreaId().AreaType, item.ItemType()).IconSprite());
+  icon.SetState("premium", item.IsPremium());
+  CombineLatest(level.Unlocked(), upgrade.AllUnlockRequirementsReached()).Subscribe(icon, [&icon](bool isBought, bool isReady) {
+    icon.SetState("owned", isBought);
+    icon.SetState("locked", !isBought && !isReady);
+  });
+  upgrade.CanUpgrade().Subscribe(icon, [&icon](bool can) { icon.SetState("payable", can); });
+  level.IsMaxLevel().Subscribe(icon, [&icon](bool isMax) { icon.SetState("max", isMax); });
+  panel_.SelectedItemId().Subscribe(icon, [&icon, &item](std::optional<int> id) { icon.SetState("selected", id == item.ItemId()); });
+
+  const auto number = CombineLatest(level.Level(), upgrade.CanUpgrade(), [](int now, bool can) {
+    return (can ? panels::InLineSprite(panels::InlineSpriteTag::LevelUpArrow) : "") + std::to_string(now);
+  });
+  icon.Get<Label>("level").SetText(
+      icon, level.IsMaxLevel().SelectLatest([&texts, number](bool isMax) { return isMax ? texts.ObserveText("Max") : number; }));
+  level.Level().Skip(1).Subscribe(icon, [this, &icon] {
+    Element& badge = icon.Get("badge");
+    Tweens().To(
+        icon, 1.f, 1.4f, 0.35, [&badge](float size) { badge.SetScale(size); }, engine::Ease::Punch);
+  });
+  icon.OnButtonClicked().Subscribe(icon, [this, &item] {
+    if (panel_.CurrentTab().Value()) panel_.SelectedItemId().Set(item.ItemId());  // not while it closes
+  });
+}
+
+// What can be bought stands before what can't, and premium items at the end of each.
+void AreaInfoPanelController::SortItems() {
+  std::ranges::stable_sort(items_, {}, [](IUpgradeableItem* item) {
+    station::IItemUpgradeModel& upgrade = item->UpgradeModel();
+    return std::tuple(!upgrade.AllUnlockRequirementsReached().Value(), item->IsPremium(), item->ItemType(), upgrade.AreaLevelRequirement(),
+                      item->ItemId());
+  });
+  for (int i = 0; const IUpgradeableItem* item : items_) icons_.at(item)->SetIndex(i++);
+}
+
+void AreaInfoPanelController::FollowWithCamera(station::IAreaModel& model, foundation::IDisposer& area) {
+  CombineLatest(panel_.CurrentTab(), panel_.SelectedItemId(), model.Level(),
+                [](std::optional<AreaInfoPanelTabType> tab, std::optional<int>, int) { return tab; })
+      .Subscribe(area, [this](std::optional<AreaInfoPanelTabType> tab) {
+        if (tab) Focus(*tab);
+      });
+}
+
+void AreaInfoPanelController::Focus(AreaInfoPanelTabType tab) {
+  const station::AreaId& id = panel_.AreaId().Value();
+  station::IAreaView& room = stations_.GetFireStationViewById(id.FireStationId).GetAreaView(id.AreaType);
+  const float free = View().CalculateFocusAreaToCanvasPercentage();
+  IUpgradeableItem* const item = FindItem(panel_.SelectedItemId().Value());
+  if (tab == Upgrade && item && item->UpgradeModel().AllUnlockRequirementsReached().Value()) {
+    const station::IUpgradeableItemView* const place = room.GetItemView(item->ItemId());
+    camera_.FocusOn(place ? place->FocusPoint() : room.Center(), free, CameraZoomLevel::Focus);
+  } else {
+    camera_.FocusOn(room.Center(), free, CameraZoomLevel::Default);
+  }
+}
+
+IUpgradeableItem* AreaInfoPanelController::FindItem(std::optional<int> id) const {
+  const auto found = std::ranges::find(items_, id, &IUpgradeableItem::ItemId);
+  return found == items_.end() ? nullptr : *found;
+}
+
+}  // namespace city

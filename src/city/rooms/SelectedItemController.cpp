@@ -1,0 +1,155 @@
+#include "city/rooms/SelectedItemController.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "foundation/NumberFormatter.h"
+#include "foundation/Stat.h"
+#include "panels/Interfaces.h"
+#include "station/Interfaces.h"
+
+namespace city {
+
+using engine::Button;
+using engine::Label;
+using foundation::MinifyFormat;
+using foundation::Observable;
+using panels::InLineSprite;
+using panels::InlineSpriteTag;
+
+namespace {
+
+std::string Locked(const std::string& reason) { return InLineSprite(InlineSpriteTag::Lock) + " " + reason; }
+
+// What the station has of a stat, or gets from one item, and what the item's next level adds to it.
+struct Gain {
+  double Now;
+  double More;
+};
+
+std::string Describe(const Gain& gain, station::StatValueType type, const std::string& second) {
+  using station::StatValueType;
+  const std::string unit = type == StatValueType::Duration ? second : type == StatValueType::Velocity ? "/" + second : "";
+  std::string text = MinifyFormat(gain.Now) + unit;
+  if (gain.More == 0) return text;
+  const std::string more = type == StatValueType::Duration ? fmt::format("{:.2f}", gain.More) : "+" + MinifyFormat(gain.More);
+  return fmt::format("{} {}{}{}</color>", text, panels::ColorTag(panels::UiColor::Green), more, unit);
+}
+
+}  // namespace
+
+SelectedItemController::SelectedItemController(engine::Element& view, station::IUpgradeableItem& item,
+                                               const std::vector<station::IUpgradeableItem*>& items,
+                                               const foundation::ILocalizationService& texts, const AreaInfoPanelConfig& config,
+                                               const CitySettingsBase& settings, engine::Interface& interface, ICityModel& city,
+                                               station::IFireStationStatsModelPool& stats, const economy::IGameTimeModel& time,
+                                               shop::IShopModel* shop, foundation::IDisposer& disposer)
+    : view_(view), item_(item), items_(items), texts_(texts), config_(config), settings_(settings), shop_(shop), disposer_(disposer) {
+  ShowWhatItIs();
+  ShowRequirements();
+  ShowPrice();
+  ShowStats(interface, city, stats, time);
+}
+
+void SelectedItemController::ShowWhatItIs() {
+  const AreaItemSettings& settings = SettingsOf(item_);
+  const bool isOnlyOne = std::ranges::count(items_, item_.ItemType(), &station::IUpgradeableItem::ItemType) == 1;
+  view_.Get<engine::Image>("icon").SetIcon(settings.IconSprite());
+  view_.Get<Label>("name").SetText(disposer_, isOnlyOne ? texts_.ObserveText(settings.NameTerm()) : ObserveNumberedName(item_));
+  view_.Get<Label>("description").SetText(disposer_, texts_.ObserveText(settings.DescriptionTerm()));
+  view_.Get<Label>("level").SetText(disposer_, item_.LevelModel().Level().SelectLatest([this](int level) {
+    return level ? texts_.ObserveText("LevelX", level) : Observable<std::string>::Return("");
+  }));
+  view_.SetState("premium", item_.IsPremium());
+}
+
+// The room's level comes first: only then the item before it can be bought at all.
+void SelectedItemController::ShowRequirements() {
+  station::IItemUpgradeModel& upgrade = item_.UpgradeModel();
+  auto& area = view_.Get<Label>("area_requirement");
+  auto& before = view_.Get<Label>("item_requirement");
+  const Observable<std::string> areaName = texts_.ObserveText(GetAreaName(item_.AreaId().AreaType));
+  area.SetText(disposer_, texts_.ObserveText("ExpandAreaToLevel", areaName, upgrade.AreaLevelRequirement()).Select(Locked));
+  const auto required = std::ranges::find(items_, upgrade.PreviousRequiredItemId(), &station::IUpgradeableItem::ItemId);
+  if (required != items_.end())
+    before.SetText(disposer_, texts_.ObserveText("UnlockXFirst", ObserveNumberedName(**required)).Select(Locked));
+  CombineLatest(upgrade.AreaLevelRequirementReached(), upgrade.PreviousRequiredItemUnlocked())
+      .Subscribe(disposer_, [this, &area, &before](bool isRoomReady, bool isItemReady) {
+        view_.SetState("locked", !isRoomReady || !isItemReady);
+        area.SetVisible(!isRoomReady);
+        before.SetVisible(isRoomReady && !isItemReady);
+      });
+}
+
+void SelectedItemController::ShowPrice() {
+  station::IItemUpgradeModel& upgrade = item_.UpgradeModel();
+  station::ILevelModel& level = item_.LevelModel();
+  auto& button = view_.Get<Button>("upgrade");
+  button.Get<Label>("price").SetText(
+      disposer_, upgrade.Cost().Select([this](double cost) { return settings_.CashInlineSprite() + " " + MinifyFormat(cost); }));
+  const auto action = CombineLatest(level.Unlocked(), level.IsMaxLevel(), [](bool isBought, bool isMax) {
+    return isMax ? "MaxLevel" : isBought ? "Upgrade" : "Buy";
+  });
+  button.Get<Label>("label").SetText(disposer_, action.SelectLatest([this](const char* term) { return texts_.ObserveText(term); }));
+  level.IsMaxLevel().Subscribe(disposer_, [this](bool isMax) { view_.SetState("max", isMax); });
+
+  // Who can't pay for a premium item is shown where there is more.
+  const bool leadsToShop = item_.IsPremium() && shop_;
+  CombineLatest(upgrade.CanUpgrade(), level.IsMaxLevel(), upgrade.AllUnlockRequirementsReached(),
+                [leadsToShop](bool can, bool isMax, bool isReady) { return can || (leadsToShop && isReady && !isMax); })
+      .Subscribe(disposer_, [&button](bool isActive) { button.SetInteractable(isActive); });
+  button.OnButtonClicked().Subscribe(disposer_, [this, &upgrade] {
+    if (upgrade.CanUpgrade().Value())
+      upgrade.Upgrade();
+    else if (shop_ && !upgrade.HasEnoughCurrency().Value())
+      shop_->OpenAt(shop::ShopSection::Gems);
+  });
+}
+
+void SelectedItemController::ShowStats(engine::Interface& interface, ICityModel& city, station::IFireStationStatsModelPool& stats,
+                                       const economy::IGameTimeModel& time) {
+  const int stationId = item_.AreaId().FireStationId;
+  const Observable<double> captains = city.GetFireStation(stationId)
+                                          .CashFlowProvider()
+                                          .Rates()
+                                          .Select([](const economy::StationRates& rates) { return rates.ItemsBoost; })
+                                          .DistinctUntilChanged();
+  std::vector<station::IStatBooster*> boosters;
+  for (const auto& booster : item_.GetStatBoosters()) boosters.push_back(booster.get());
+  engine::ShowRows(
+      disposer_, interface, view_.Get("stats"), "stat_line", boosters, [&](engine::Element& line, station::IStatBooster* booster) {
+        const StatSettings& shown = config_.GetStatSettings(booster->StatType());
+        const foundation::Stat& stat = stats.GetStatsModel(stationId).GetStat(booster->StatType());
+        line.Get<engine::Image>("icon").SetIcon(shown.Icon.value_or(settings_.CashSprite));
+        const auto gain = CombineLatest(
+            booster->CurrentValue(), booster->NextLevelValue(), stat.CurrentValue(), captains,
+            [=, &stat, &time](double now, double next, double all, double boost) -> Gain {
+              const double more = next == now ? 0 : stat.ApplyVirtual(next - now, booster->StatModType()) - all;
+              if (shown.ShowAs == CombineMethod::Global) return {all, more};
+              return {time.ConvertValuePerGameHourToPerRealMinute(boost * now), time.ConvertValuePerGameHourToPerRealMinute(boost * more)};
+            });
+        CombineLatest(booster->CurrentValue(), booster->NextLevelValue()).Subscribe(line, [&line](double now, double next) {
+          line.SetVisible(now != 0 || next != 0);
+        });
+        line.Get<Label>("text").SetText(
+            line, CombineLatest(gain, texts_.ObserveText("SecondsShort"),
+                                [type = GetValueType(booster->StatType())](const Gain& now, const std::string& second) {
+                                  return Describe(now, type, second);
+                                }));
+      });
+}
+
+Observable<std::string> SelectedItemController::ObserveNumberedName(const station::IUpgradeableItem& item) const {
+  const auto self = std::ranges::find(items_, &item);
+  const auto before = std::count_if(items_.begin(), self, [&](const auto* other) { return other->ItemType() == item.ItemType(); });
+  return texts_.ObserveText(SettingsOf(item).NameTerm()).Select([number = before + 1](const std::string& name) {
+    return fmt::format("{} {}", name, number);
+  });
+}
+
+const AreaItemSettings& SelectedItemController::SettingsOf(const station::IUpgradeableItem& item) const {
+  return config_.GetItemSettings(item.AreaId().AreaType, item.ItemType());
+}
+
+}  // namespace city

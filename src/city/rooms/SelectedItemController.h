@@ -1,0 +1,47 @@
+// The chosen item of a room: what it does, what its next level adds and costs, and the button that buys it.
+#pragma once
+
+#include <vector>
+
+#include "city/Interfaces.h"
+#include "economy/Interfaces.h"
+#include "engine/ui/Widgets.h"
+#include "foundation/Context.h"
+#include "foundation/Localization.h"
+#include "shop/Interfaces.h"
+#include "station/ItemInterfaces.h"
+
+namespace city {
+
+class SelectedItemController final {
+ public:
+  // One of the room's items. Their order numbers those of one kind: "Phone 2".
+  SelectedItemController(engine::Element& view, station::IUpgradeableItem& item, const std::vector<station::IUpgradeableItem*>& items,
+                         const foundation::ILocalizationService& texts, const AreaInfoPanelConfig& config, const CitySettingsBase& settings,
+                         engine::Interface& interface, ICityModel& city, station::IFireStationStatsModelPool& stats,
+                         const economy::IGameTimeModel& time, shop::IShopModel* shop, foundation::IDisposer& disposer);
+
+ private:
+  void ShowWhatItIs();
+  void ShowRequirements();
+  void ShowPrice();
+  void ShowStats(engine::Interface& interface, ICityModel& city, station::IFireStationStatsModelPool& stats,
+                 const economy::IGameTimeModel& time);
+
+  foundation::Observable<std::string> ObserveNumberedName(const station::IUpgradeableItem& item) const;
+  const AreaItemSettings& SettingsOf(const station::IUpgradeableItem& item) const;
+
+  engine::Element& view_;
+  station::IUpgradeableItem& item_;
+  const std::vector<station::IUpgradeableItem*>& items_;
+  const foundation::ILocalizationService& texts_;
+  const AreaInfoPanelConfig& config_;
+  const CitySettingsBase& settings_;
+  shop::IShopModel* const shop_;
+  foundation::IDisposer& disposer_;
+};
+
+using SelectedItemFactory = foundation::Factory<SelectedItemController(
+    engine::Element& view, station::IUpgradeableItem& item, const std::vector<station::IUpgradeableItem*>& items, foundation::IDisposer&)>;
+
+}  // namespace city

@@ -1,0 +1,64 @@
+#include "city/rooms/StaffHiringSectionController.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "foundation/NumberFormatter.h"
+#include "foundation/Time.h"
+#include "panels/Interfaces.h"
+#include "station/ItemInterfaces.h"
+
+namespace city {
+
+using engine::Button;
+using engine::Label;
+using foundation::MinifyFormat;
+using foundation::Observable;
+
+namespace {
+
+// How many people more.
+Observable<int> ObserveGain(const std::vector<station::IUpgradeableItem*>& items, std::optional<int> selected) {
+  const auto item = std::ranges::find(items, selected, &station::IUpgradeableItem::ItemId);
+  if (item != items.end()) {
+    for (const auto& booster : (*item)->GetStatBoosters())
+      if (IsStaffSlotStat(booster->StatType()))
+        return CombineLatest(booster->CurrentValue(), booster->NextLevelValue(),
+                             [](double now, double next) { return foundation::ToInt(next - now); });
+  }
+  return Observable<int>::Return(0);
+}
+
+}  // namespace
+
+StaffHiringSectionController::StaffHiringSectionController(engine::Element& view, staff::IStaffHiringModel& people,
+                                                           const std::vector<station::IUpgradeableItem*>& items, IAreaInfoPanelModel& panel,
+                                                           const foundation::ILocalizationService& texts, const staff::StaffConfig& config,
+                                                           const CitySettingsBase& settings, foundation::IDisposer& disposer) {
+  const staff::StaffSettingsMapping& staff = config.GetStaffSettings(people.AreaId().AreaType);
+  view.Get<engine::Image>("icon").SetIcon(staff.Icon);
+  view.Get<Label>("name").SetText(disposer, texts.ObserveText(staff.Name));
+  view.Get<Label>("wage").SetText(disposer, texts.ObserveText("WagePerHour", MinifyFormat(people.CostPerGameHour())));
+  view.Get<Label>("total_wages").SetText(disposer, texts.ObserveText("TotalCostPerHour", people.TotalWages().Select(MinifyFormat)));
+
+  // They come and go in crews.
+  const auto gain = panel.SelectedItemId().SelectLatest([&items](std::optional<int> id) { return ObserveGain(items, id); });
+  view.Get<Label>("hired").SetText(
+      disposer,
+      CombineLatest(
+          people.HiredAmount(), people.MaxAmount(), gain, [crew = std::max(1, people.AmountPerHire())](int hired, int most, int more) {
+            const std::string text = fmt::format("{}/{}", hired / crew, most / crew);
+            return more < crew ? text : fmt::format("{} {}+{}</color>", text, panels::ColorTag(panels::UiColor::Green), more / crew);
+          }));
+
+  auto& hire = view.Get<Button>("hire");
+  auto& fire = view.Get<Button>("fire");
+  hire.Get<Label>("label").SetText(settings.CashInlineSprite() + " " + MinifyFormat(people.HireCost()));
+  people.CanHire().Subscribe(disposer, [&hire](bool can) { hire.SetInteractable(can); });
+  people.CanFire().Subscribe(disposer, [&fire](bool can) { fire.SetInteractable(can); });
+  hire.OnButtonClicked().Subscribe(disposer, [&people] { people.Hire(); });
+  fire.OnButtonClicked().Subscribe(disposer, [&people] { people.Fire(); });
+}
+
+}  // namespace city
