@@ -6,6 +6,7 @@
 #include "city/CityInstaller.h"
 #include "city/CityModelInstaller.h"
 #include "city/Interfaces.h"
+#include "city/hud/HudInstaller.h"
 #include "city/looks/LooksInstaller.h"
 #include "city/map/CameraInstaller.h"
 #include "city/rooms/AreaInfoPanelInstaller.h"
@@ -49,6 +50,7 @@ void LevelSceneInstaller::Install(foundation::Context& level) {
   station::SceneInstaller::Install(level);
   station::DrivingInstaller::Install(level);
   staff::StaffFiguresInstaller::Install(level);
+  city::HudInstaller::Install(level);
 
   level.Bind<LevelInitializer>();
   level.BindAtOnce<CloseGamePanelController>();

@@ -18,6 +18,7 @@
 #include "app/TimeService.h"
 #include "app/UserInfoService.h"
 #include "app/WorldConnection.h"
+#include "city/hud/WhatsNewPanel.h"
 #include "city/map/GameCameraConfig.h"
 #include "debug/DebugInstaller.h"
 #include "economy/EconomyInstaller.h"
@@ -54,8 +55,8 @@ void ProjectInstaller::Install(foundation::Context& project) {
   BindConfigs<economy::AdBoostConfig, AppConfig, city::AreaInfoPanelConfig, AudioConfig, city::CityConfig, CurrentVersion,
               economy::GameTimeConfig, events::EventCityConfig, settings::FeedbackConfig, city::GameCameraConfig, economy::IdleCashConfig,
               SessionConfig, settings::SettingsWebLinksConfig, staff::StaffConfig, staff::StaffIntentionIndicatorConfig,
-              station::ComplexesConfig, station::DrivingSystemConfig, station::IncidentsConfig, station::StatsConfig>(project,
-                                                                                                                      assets / "config");
+              station::ComplexesConfig, station::DrivingSystemConfig, station::IncidentsConfig, station::StatsConfig, city::WhatsNewConfig>(
+      project, assets / "config");
 
   project.Bind<foundation::EventBus>();
   project.Bind<foundation::RandomProvider>(project.Get<engine::Options>().Seed.value_or(std::random_device{}()));

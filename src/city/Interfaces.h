@@ -165,4 +165,16 @@ class IVisualProgressionController {
 using VisualProgressionFactory =
     foundation::Factory<IVisualProgressionController(engine::SceneNode& place, std::string models, station::IUpgradeableItem&)>;
 
+// Lets features say that something is going on which others must not interrupt, without knowing each other. Each of them says so
+// with its own address, once or several times. Whoever makes one decides who shares it.
+class IFeatureBlockerModel {
+ public:
+  virtual ~IFeatureBlockerModel() = default;
+  virtual const foundation::ReactiveProperty<bool>& IsBlocking() const = 0;  // while anybody does
+  virtual void StartBlocking(const void* source) = 0;
+  virtual void StopBlocking(const void* source) = 0;
+};
+
+using FeatureBlockerModelFactory = foundation::Factory<IFeatureBlockerModel()>;
+
 }  // namespace city

@@ -47,6 +47,13 @@ struct CityCollectionSavegame {
   }
 };
 
+enum class HudButtonType { Settings = 0, Statistics = 1, Shop = 2, CaptainCollection = 3, FireEmergency = 4, CitySelection = 5 };
+
+// Goes over the event bus before the button does its work.
+struct HudButtonPressedEvent {
+  HudButtonType ButtonType;
+};
+
 struct HudSavegame {
   foundation::SerializableDateTime StatisticsLastSeenDate;
   static void Fields(auto& record, auto&& field) { field("StatisticsLastSeenDate", record.StatisticsLastSeenDate); }

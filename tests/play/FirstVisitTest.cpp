@@ -8,20 +8,19 @@ namespace {
 
 using testing::AllOf;
 using testing::Contains;
-using testing::IsEmpty;
 using testing::Not;
 
 TEST(FirstVisit, SettingsInAnotherLanguageAndOut) {
   Game game;
   EXPECT_TRUE(game.Get<app::IApplicationStateProvider>().IsLevelInitialized().Value());
-  game.Tap(game.Find("open_settings"));
+  game.Tap(game.Find("settings"));
   EXPECT_THAT(game.Texts(), AllOf(Contains("Settings"), Contains("Music")));
   game.Tap("Language");
   game.Tap("Deutsch");
   EXPECT_THAT(game.Texts(), AllOf(Contains("Einstellungen"), Not(Contains("Settings"))));
 
   game.PressBackKey();
-  EXPECT_THAT(game.Texts(), IsEmpty()) << "nothing but the map";
+  EXPECT_TRUE(game.Get<panels::IOpenedPanelProvider>().AllPanelsClosed().Value());
   game.PressBackKey();
   game.Tap("Ja");
   EXPECT_TRUE(game.Get<engine::FrameLoop>().IsQuitting());
@@ -37,7 +36,7 @@ TEST(FirstVisit, AReloadAskedForTwiceEndsInOneGame) {
   game.Pass(2);
   EXPECT_EQ(levels, 1);
   EXPECT_TRUE(game.Get<app::IApplicationStateProvider>().IsLevelInitialized().Value());
-  game.Tap(game.Find("open_settings"));
+  game.Tap(game.Find("settings"));
   EXPECT_TRUE(game.Get<panels::IOpenedPanelProvider>().AnyPanelsOpen().Value());
 }
 

@@ -1,7 +1,7 @@
 // The whole game without a window. Hours pass in a moment, and a test sees and taps what a player would.
 //
 //   Game game;
-//   game.Tap(game.Find("open_settings"));
+//   game.Tap(game.Find("settings"));
 //   game.Tap("Language");
 //   EXPECT_THAT(game.Texts(), Contains("Español"));
 //

@@ -18,6 +18,7 @@ struct GameCameraConfig {
   float MouseZoomSpeed;      // for one step of the wheel
   float MinZoom, MaxZoom, DefaultZoom, FocusZoom;
   float MaxSpeed;  // of a glide, units in a second
+  float FlightSpeed;  // to another station, units in a second
   float FocusTweenDuration, ZoomTweenDuration;
   static void Fields(auto& record, auto&& field) {
     field("Pitch", record.Pitch);
@@ -29,6 +30,7 @@ struct GameCameraConfig {
     field("DefaultZoom", record.DefaultZoom);
     field("FocusZoom", record.FocusZoom);
     field("MaxSpeed", record.MaxSpeed);
+    field("FlightSpeed", record.FlightSpeed);
     field("FocusTweenDuration", record.FocusTweenDuration);
     field("ZoomTweenDuration", record.ZoomTweenDuration);
   }

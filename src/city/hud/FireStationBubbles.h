@@ -1,0 +1,39 @@
+// A bubble at the edge of the screen for each fire station of the city: a tap flies there. The next one to buy shows its price,
+// one that is being built how long it still takes. A city with a single station has none.
+#pragma once
+
+#include "city/Interfaces.h"
+#include "city/hud/HudController.h"
+#include "city/map/GameCameraConfig.h"
+#include "savegame/Interfaces.h"
+#include "station/SceneInterfaces.h"
+
+namespace station {
+class IFireStationUnlockModel;
+}
+
+namespace city {
+
+class FireStationBubbles final {
+ public:
+  FireStationBubbles(HudView& view, engine::Interface& interface, ICityModel& city, const CitySettingsBase& settings,
+                     station::IFireStationViewPool& stations, IGameCameraController& camera, const GameCameraConfig& cameraConfig,
+                     savegame::IOccursOncePersistence& occursOnce, tutorials::ITutorialStateModel* tutorials,
+                     const foundation::ILocalizationService& texts, engine::Tweens& tweens, foundation::IDisposer& disposer);
+
+ private:
+  void ShowPlate(engine::Element& bubble, station::IFireStationUnlockModel& station, station::IFireStationUnlockModel& before);
+  void FollowCamera(engine::Button& bubble, station::IFireStationView& station);
+  void MoveToFireStation(const station::IFireStationView& station);
+
+  engine::Interface& interface_;
+  const CitySettingsBase& settings_;
+  IGameCameraController& camera_;
+  const GameCameraConfig& cameraConfig_;
+  const foundation::ILocalizationService& texts_;
+  engine::Tweens& tweens_;
+  foundation::IDisposer& disposer_;
+  foundation::CustomLifecycle flight_;
+};
+
+}  // namespace city

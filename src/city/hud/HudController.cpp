@@ -1,0 +1,57 @@
+#include "city/hud/HudController.h"
+
+#include "emergencies/Interfaces.h"
+#include "foundation/ReactiveExtensions.h"
+#include "tutorials/Interfaces.h"
+
+namespace economy {
+class StatisticsPanelView;
+}
+
+namespace city {
+
+HudController::HudController(HudView& view, HudSavegame& savegame, panels::IOpenPanelService& panels,
+                             const panels::IOpenedPanelProvider& openedPanels, foundation::IEventBus& events,
+                             const foundation::IClock& clock, tutorials::ITutorialPoolPersistence* completedTutorials,
+                             tutorials::ITutorialStateModel* tutorials, emergencies::IFireEmergencyFeatureModel* emergencies,
+                             foundation::IDisposer& disposer)
+    : view_(view),
+      panels_(panels),
+      events_(events),
+      clock_(clock),
+      disposer_(disposer),
+      statisticsLastSeen_(GetReactivePersistence(savegame.StatisticsLastSeenDate, disposer)) {
+  OpenOnClick<settings::SettingsPanelView>("settings", HudButtonType::Settings);
+  OpenOnClick<economy::StatisticsPanelView>("statistics", HudButtonType::Statistics);
+  ShowStatisticsBadge(completedTutorials);
+
+  if (tutorials)  // which covers the map and everything over it
+    CombineUsingAnd(tutorials->IsSerialTutorialActive(), Negate(openedPanels.AnyPanelsOpen())).Subscribe(disposer, [&view](bool lifted) {
+      view.Get<engine::Canvas>("above_tutorial").SetLayer(lifted ? engine::SortingLayer::AboveTutorial : view.Canvas.Layer());
+    });
+  if (emergencies) emergencies->IsInBattleContext().Subscribe(disposer, [&view](bool fights) { view.Canvas.SetVisible(!fights); });
+}
+
+template <class Panel>
+void HudController::OpenOnClick(const char* button, HudButtonType type) {
+  view_.Get<engine::Button>(button).OnButtonClicked().Subscribe(disposer_, [this, type] {
+    events_.Publish(HudButtonPressedEvent{type});
+    panels_.OpenPanel<Panel>();
+  });
+}
+
+// Once a day, for whoever has learned the game. A new day counts from the next visit on.
+void HudController::ShowStatisticsBadge(tutorials::ITutorialPoolPersistence* completedTutorials) {
+  const foundation::Observable<bool> hasLearned = completedTutorials
+                                                      ? completedTutorials->IsCompleted(tutorials::TutorialType::IntroductionTutorial)
+                                                      : foundation::Observable<bool>::Return(true);
+  const auto isDue = statisticsLastSeen_.Select([this](foundation::DateTime seen) {
+    using std::chrono::days;
+    return std::chrono::floor<days>(seen) != std::chrono::floor<days>(clock_.UtcNow());
+  });
+  auto& button = view_.Get<engine::Button>("statistics");
+  CombineUsingAnd(isDue, hasLearned).Subscribe(disposer_, [&badge = button.Get("badge")](bool shown) { badge.SetVisible(shown); });
+  button.OnButtonClicked().Subscribe(disposer_, [this] { statisticsLastSeen_.Set(clock_.UtcNow()); });
+}
+
+}  // namespace city

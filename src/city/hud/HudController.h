@@ -1,0 +1,52 @@
+// What always lies over the map: money at the top, few round buttons at the edges, a badge only where something waits.
+//
+// Its template has a place for each feature, hidden until the feature shows it.
+#pragma once
+
+#include "city/Types.h"
+#include "engine/ui/Widgets.h"
+#include "foundation/Clock.h"
+#include "foundation/EventBus.h"
+#include "foundation/ReactiveProperty.h"
+#include "panels/Panel.h"
+
+namespace emergencies {
+class IFireEmergencyFeatureModel;
+}
+namespace tutorials {
+class ITutorialPoolPersistence;
+class ITutorialStateModel;
+}  // namespace tutorials
+
+namespace city {
+
+struct HudView {
+  HudView(engine::Interface& interface, foundation::IDisposer& disposer) : Canvas(interface.Make<engine::Canvas>("hud", disposer)) {}
+  template <class Kind = engine::Element>
+  Kind& Get(std::string_view name) {
+    return Canvas.Get<Kind>(name);
+  }
+  engine::Canvas& Canvas;
+};
+
+class HudController final {
+ public:
+  HudController(HudView& view, HudSavegame& savegame, panels::IOpenPanelService& panels, const panels::IOpenedPanelProvider& openedPanels,
+                foundation::IEventBus& events, const foundation::IClock& clock, tutorials::ITutorialPoolPersistence* completedTutorials,
+                tutorials::ITutorialStateModel* tutorials, emergencies::IFireEmergencyFeatureModel* emergencies,
+                foundation::IDisposer& disposer);
+
+ private:
+  template <class Panel>
+  void OpenOnClick(const char* button, HudButtonType type);
+  void ShowStatisticsBadge(tutorials::ITutorialPoolPersistence* completedTutorials);
+
+  HudView& view_;
+  panels::IOpenPanelService& panels_;
+  foundation::IEventBus& events_;
+  const foundation::IClock& clock_;
+  foundation::IDisposer& disposer_;
+  foundation::ReactiveProperty<foundation::DateTime> statisticsLastSeen_;
+};
+
+}  // namespace city

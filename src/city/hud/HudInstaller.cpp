@@ -1,0 +1,29 @@
+#include "city/hud/HudInstaller.h"
+
+#include "city/hud/FeatureBlockerModel.h"
+#include "city/hud/FireStationBubbles.h"
+#include "city/hud/HudController.h"
+#include "city/hud/ResourcesHudController.h"
+#include "city/hud/TapEffect.h"
+#include "city/hud/WhatsNewPanel.h"
+#include "emergencies/Interfaces.h"
+#include "foundation/Context.h"
+#include "tutorials/Interfaces.h"
+
+namespace city {
+
+void WhatsNewInstaller::Install(foundation::Context& game) {
+  game.BindFactory<FeatureBlockerModel, FeatureBlockerModelFactory>();
+  game.Bind<WhatsNewRepository>();
+  game.BindAtOnce<WhatsNewPanelController>();
+}
+
+void HudInstaller::Install(foundation::Context& level) {
+  level.Bind<HudView>();
+  level.BindAtOnce<ResourcesHudController>();
+  level.BindAtOnce<HudController>();
+  level.BindAtOnce<FireStationBubbles>();
+  level.BindAtOnce<TapEffect>();
+}
+
+}  // namespace city

@@ -1,0 +1,84 @@
+// The buttons over the map, with tutorials and battles around them.
+#include "city/hud/HudController.h"
+
+#include "city/hud/FeatureBlockerModel.h"
+#include "emergencies/Interfaces.h"
+#include "foundation/ReactiveCollection.h"
+#include "panels/Phone.h"
+#include "tutorials/Interfaces.h"
+
+namespace city {
+namespace {
+
+using engine::SortingLayer;
+using testing::ElementsAre;
+
+class HudTest : public testing::Test,
+                public panels::Phone,
+                public foundation::Implements<tutorials::ITutorialPoolPersistence, tutorials::ITutorialStateModel,
+                                              emergencies::IFireEmergencyFeatureModel> {
+ protected:
+  HudTest() {
+    Project.BindInstance(*this);
+    Project.BindInstance(saved_);
+    Project.Bind<foundation::EventBus>();
+    Project.Bind<HudView>();
+    Project.BindAtOnce<HudController>();
+    Start();
+  }
+  foundation::ReactiveProperty<bool>& IsCompleted(tutorials::TutorialType) override { return hasLearned_; }
+  const foundation::ReactiveCollection<tutorials::TutorialType>& ActiveTutorials() const override { return active_; }
+  const foundation::ReactiveProperty<bool>& IsSerialTutorialActive() const override { return learns_; }
+  const foundation::ReactiveProperty<bool>& IsInBattleContext() const override { return fights_; }
+
+  HudView& Hud() { return Project.Get<HudView>(); }
+
+  HudSavegame saved_;
+  foundation::ReactiveCollection<tutorials::TutorialType> active_;
+  foundation::ReactiveProperty<bool> hasLearned_, learns_, fights_;
+};
+
+TEST_F(HudTest, StatisticsWaitForWhoeverHasLearnedTheGameUntilHeLooks) {
+  std::vector<HudButtonType> pressed;
+  foundation::Disposer ears;
+  Project.Get<foundation::IEventBus>().OnEvent<HudButtonPressedEvent>().Subscribe(
+      ears, [&](const HudButtonPressedEvent& event) { pressed.push_back(event.ButtonType); });
+  engine::Element &button = Hud().Get("statistics"), &badge = button.Get("badge");
+  EXPECT_FALSE(badge.Visible());
+  hasLearned_.Set(true);
+  EXPECT_TRUE(badge.Visible());
+  Tap(button);
+  EXPECT_FALSE(badge.Visible());
+  EXPECT_EQ(std::chrono::floor<std::chrono::days>(saved_.StatisticsLastSeenDate.Time()),
+            std::chrono::floor<std::chrono::days>(Frames.Clock.UtcNow()));
+  Tap(Hud().Get("settings"));
+  EXPECT_THAT(pressed, ElementsAre(HudButtonType::Statistics, HudButtonType::Settings));
+}
+
+TEST_F(HudTest, SettingsStayInReachDuringATutorialAndNothingDuringABattle) {
+  const auto& settings = Hud().Get<engine::Canvas>("above_tutorial");
+  learns_.Set(true);
+  EXPECT_EQ(settings.Layer(), SortingLayer::AboveTutorial);
+  learns_.Set(false);
+  EXPECT_EQ(settings.Layer(), SortingLayer::Default);
+  fights_.Set(true);
+  EXPECT_FALSE(Hud().Canvas.Visible());
+  fights_.Set(false);
+  EXPECT_TRUE(Hud().Canvas.Visible());
+}
+
+TEST(FeatureBlocker, BlocksWhileAnybodyNeedsIt) {
+  FeatureBlockerModel blocker;
+  const int battle = 0, lesson = 0;
+  blocker.StopBlocking(&battle);
+  blocker.StartBlocking(&battle);
+  blocker.StartBlocking(&battle);
+  blocker.StartBlocking(&lesson);
+  blocker.StopBlocking(&battle);
+  EXPECT_TRUE(blocker.IsBlocking().Value());
+  blocker.StopBlocking(&lesson);
+  EXPECT_FALSE(blocker.IsBlocking().Value());
+}
+
+}  // namespace
+}  // namespace city

@@ -1,0 +1,138 @@
+// What stands at the edges of the screen while the player looks at his city.
+#include "economy/Interfaces.h"
+#include "engine/ui/Widgets.h"
+#include "panels/EveryLanguage.h"
+#include "panels/Panel.h"
+#include "play/Game.h"
+#include "station/Interfaces.h"
+
+namespace play {
+namespace {
+
+using engine::Label;
+using testing::Contains;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::Not;
+
+TEST(ScreenEdges, CountUpWhatComesInAndNoteEachPayday) {
+  Game game;
+  const auto& cash = game.Find("resources").Get<Label>("cash");
+  auto& purse = game.Get<economy::ICashPersistence>();
+  EXPECT_EQ(cash.Text(), foundation::MinifyFormat(purse.Cash().Value()));
+  purse.Cash().Set(1000);
+  purse.Add(9000);
+  game.Pass(0.2);
+  EXPECT_THAT(cash.Text(), testing::AllOf(testing::Ne("1K"), testing::Ne("10K")));
+  game.Pass(0.6);
+  EXPECT_EQ(cash.Text(), "10K");
+  purse.TryDeduct(5000);
+  EXPECT_EQ(cash.Text(), "5K");
+
+  const engine::Element& note = game.Find("income_details");
+  foundation::Disposer ears;
+  int paydays = 0;
+  game.Get<economy::IHourlyIncomeModel>().OnHourlyProfitReceived().Subscribe(ears, [&] { ++paydays; });
+  const auto nextPayday = [&] { return game.PassUntil([&, last = paydays] { return paydays > last; }, 61); };
+  game.Pass(4);
+  EXPECT_FALSE(note.Visible());
+  EXPECT_TRUE(nextPayday());
+  EXPECT_TRUE(note.Visible());
+  game.Pass(4);
+  EXPECT_FALSE(note.Visible());
+  game.Tap(game.Find("settings"));
+  EXPECT_TRUE(nextPayday());
+  EXPECT_FALSE(note.Visible()) << "under a panel";
+}
+
+TEST(ScreenEdges, ABubbleFliesToEachStationAndShowsItsPriceOrTime) {
+  Game game;
+  const std::vector<engine::Element*>& bubbles = game.Find("navigation").Children();  // of stations 3, 2 and 1
+  const auto plates = [&] {
+    std::vector<std::string> texts;
+    for (engine::Element* bubble : bubbles) texts.push_back(bubble->Get("plate").Visible() ? bubble->Get<Label>("price").Text() : "");
+    return texts;
+  };
+  auto& second = game.Get<city::ICityModel>().GetFireStation(2).FireStationUnlockModel();
+  EXPECT_THAT(plates(), ElementsAre("", testing::EndsWith(" 200K"), ""));
+  EXPECT_TRUE(bubbles[1]->HasState("locked"));
+  game.Get<economy::ICashPersistence>().Add(200'000);
+  EXPECT_FALSE(bubbles[1]->HasState("locked"));
+  second.StartUnlocking();
+  EXPECT_THAT(plates(), ElementsAre("", "10m", ""));
+
+  EXPECT_TRUE(bubbles[2]->HasState("selected"));
+  engine::Tap(game.Get<engine::Interface>(), *bubbles[1]);
+  game.Pass(0.1);
+  game.Tap(game.Find("settings"));
+  EXPECT_FALSE(game.Get<panels::IOpenedPanelProvider>().AnyPanelsOpen().Value()) << "on the way";
+  game.Pass(2);
+  EXPECT_TRUE(bubbles[1]->HasState("selected"));
+  EXPECT_FALSE(bubbles[2]->HasState("selected"));
+  game.Tap(game.Find("settings"));
+  EXPECT_TRUE(game.Get<panels::IOpenedPanelProvider>().AnyPanelsOpen().Value());
+
+  second.SetUnlockFinished();
+  EXPECT_THAT(plates(), ElementsAre("", "", ""));
+  second.SetUnlocked();
+  EXPECT_THAT(plates(), ElementsAre(testing::EndsWith(" 40M"), "", ""));
+}
+
+TEST(ScreenEdges, CanBeReadOnTheSmallestPhone) {
+  Game game;
+  auto& cash = game.Get<economy::ICashPersistence>().Cash();
+  auto& stations = game.Get<city::ICityModel>();
+  cash.Set(1e12);
+  stations.GetFireStation(2).FireStationUnlockModel().StartUnlocking();
+  game.Find("income_details").SetVisible(true);
+  cash.Set(-888.8e24);
+  game.Pass(1);
+  EXPECT_THAT(panels::FindProblemsInEveryLanguage(game.Find("resources"), game.Get<foundation::ILocalizationService>()), IsEmpty());
+  for (const std::string& language : game.Get<foundation::ILocalizationService>().Languages()) {
+    game.Get<foundation::ILocalizationService>().SetCurrentLanguageCode(language);
+    game.Pass(0.1);
+    for (const Label* label : engine::ReadLabels(game.Get<engine::Interface>()))
+      EXPECT_GE(label->Look().Text.Size * label->Lines().Shrunk, 22) << label->Text() << ": less than 11 of 640 pixels";
+  }
+}
+
+TEST(ScreenEdges, AFingerLeavesARingThatStaysWithTheGround) {
+  Game game;
+  const auto touch = [&](engine::PointerEvent::Kind what, glm::vec2 place) {
+    game.Get<engine::InputRouter>().Handle(engine::PointerEvent{what, 0, place});
+    game.Pass(0.05);
+  };
+  touch(engine::PointerEvent::Kind::Down, {400, 600});
+  touch(engine::PointerEvent::Kind::Move, {400, 500});
+  const engine::Element& ring = game.Find("ring");
+  EXPECT_LT(glm::distance(ring.ScreenFrame().Centre(), glm::vec2(400, 500)), 2);
+  touch(engine::PointerEvent::Kind::Up, {400, 500});
+  game.Pass(0.5);
+  EXPECT_THROW(game.Find("ring"), std::runtime_error);
+}
+
+TEST(WhatsNew, IsReadOnceByWhoeverHasPlayedBefore) {
+  Game game;
+  EXPECT_THAT(game.Texts(), Not(Contains("What’s new"))) << "to a new player everything is";
+  game.Savegame().WhatsNewSavegame = {false, {{"Captains", true}}};
+  game.Restart();
+  EXPECT_THAT(game.Texts(), Contains("What’s new"));
+  const std::vector<engine::Element*>& pages = game.Find("messages").Children();
+  ASSERT_EQ(pages.size(), 2u);
+  EXPECT_EQ(pages[0]->Get<Label>("header").Text(), "Season Pass");
+  EXPECT_EQ(pages[1]->Get<Label>("header").Text(), "Event cities");
+  const auto shown = [&](std::size_t page) { return game.Find("messages").ScreenFrame().Contains(pages[page]->ScreenFrame().Centre()); };
+  game.Tap(game.Find("right"));
+  EXPECT_TRUE(shown(1) && !shown(0));
+  game.Tap(game.Find("left"));
+  EXPECT_TRUE(shown(0) && !shown(1));
+
+  game.Restart();
+  EXPECT_THAT(game.Texts(), Contains("What’s new")) << "not closed yet";
+  game.Tap("Continue");
+  game.Restart();
+  EXPECT_THAT(game.Texts(), Not(Contains("What’s new")));
+}
+
+}  // namespace
+}  // namespace play
