@@ -39,6 +39,8 @@
 #include "station/Types.h"
 #include "station/vehicles/DrivingSystemConfig.h"
 #include "tables/CityDataInstaller.h"
+#include "tutorials/Interfaces.h"
+#include "tutorials/TutorialDialog.h"
 
 namespace app {
 namespace {
@@ -55,8 +57,8 @@ void ProjectInstaller::Install(foundation::Context& project) {
   BindConfigs<economy::AdBoostConfig, AppConfig, city::AreaInfoPanelConfig, AudioConfig, city::CityConfig, CurrentVersion,
               economy::GameTimeConfig, events::EventCityConfig, settings::FeedbackConfig, city::GameCameraConfig, economy::IdleCashConfig,
               SessionConfig, settings::SettingsWebLinksConfig, staff::StaffConfig, staff::StaffIntentionIndicatorConfig,
-              station::ComplexesConfig, station::DrivingSystemConfig, station::IncidentsConfig, station::StatsConfig, city::WhatsNewConfig>(
-      project, assets / "config");
+              station::ComplexesConfig, station::DrivingSystemConfig, station::IncidentsConfig, station::StatsConfig,
+              tutorials::TutorialDialogConfig, tutorials::TutorialUnlockConfig, city::WhatsNewConfig>(project, assets / "config");
 
   project.Bind<foundation::EventBus>();
   project.Bind<foundation::RandomProvider>(project.Get<engine::Options>().Seed.value_or(std::random_device{}()));

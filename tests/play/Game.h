@@ -32,13 +32,17 @@
 #include "engine/world/BoundsCalculator.h"
 #include "engine/world/World.h"
 #include "savegame/Types.h"
+#include "tutorials/Interfaces.h"
 
 namespace play {
+
+enum class Player { Experienced, New };  // a new one is shown round first
 
 class Game {
  public:
   // In a folder of its own; another game on the same folder goes on with its savegame. With a size it also draws, into memory.
-  explicit Game(std::filesystem::path folder = FreshFolder(), glm::ivec2 size = {0, 0}) : folder_(std::move(folder)) {
+  explicit Game(std::filesystem::path folder = FreshFolder(), glm::ivec2 size = {0, 0}, Player player = Player::Experienced)
+      : folder_(std::move(folder)), player_(player) {
     options_.Headless = true;
     options_.Size = size;
     if (size.x > 0) options_.Shot = "drawn";
@@ -148,6 +152,8 @@ class Game {
     app::ProjectInstaller::Install(*project_);
     project_->Start();
     Pass(2);
+    auto* const introduction = project_->Get<app::SceneLoader>().Innermost().TryGet<tutorials::ICheatIntroductionTutorialModel>();
+    if (introduction && player_ == Player::Experienced) introduction->SkipTutorial();
   }
   void End() {
     project_->Get<foundation::LoopDispatcher>().Quit();
@@ -158,6 +164,7 @@ class Game {
   }
 
   const std::filesystem::path folder_;
+  const Player player_;
   engine::Options options_;
   std::optional<engine::DataFolder> data_;
   std::optional<foundation::Context> project_;
