@@ -7,15 +7,15 @@
 namespace savegame {
 
 static void TextToRecords(benchmark::State& state) {
-  const std::string text = ToText(ToJson(LateGame()));
-  for (auto _ : state) benchmark::DoNotOptimize(CreateSavegame(ParseJson(text), {}));
+  const std::string text = foundation::ToText(ToJson(LateGame()));
+  for (auto _ : state) benchmark::DoNotOptimize(CreateSavegame(foundation::ParseJson(text), {}));
   state.SetBytesProcessed(state.iterations() * static_cast<std::int64_t>(text.size()));
 }
 BENCHMARK(TextToRecords)->Unit(benchmark::kMillisecond);
 
 static void RecordsToText(benchmark::State& state) {
   const Savegame savegame = LateGame();
-  for (auto _ : state) benchmark::DoNotOptimize(ToText(ToJson(savegame)));
+  for (auto _ : state) benchmark::DoNotOptimize(foundation::ToText(ToJson(savegame)));
 }
 BENCHMARK(RecordsToText)->Unit(benchmark::kMillisecond);
 

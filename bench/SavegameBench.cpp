@@ -12,16 +12,16 @@ namespace savegame {
 namespace {
 
 const std::string& Text() {
-  static const std::string text = ToText(ToJson(LateGame()));
+  static const std::string text = foundation::ToText(ToJson(LateGame()));
   return text;
 }
 
 // The first version had one station, so that only its items can make it as large.
 std::string FirstVersion() {
-  Json savegame = ParseJson(engine::ReadFile(SOURCE_DIR "/tests/savegame/fixtures/version1.json").value());
-  Json& items = savegame["Data"]["FireStationSavegame"]["Lobby"]["Items"];
+  foundation::Json savegame = foundation::ParseJson(engine::ReadFile(SOURCE_DIR "/tests/savegame/fixtures/version1.json").value());
+  foundation::Json& items = savegame["Data"]["FireStationSavegame"]["Lobby"]["Items"];
   for (int i = 0; i < 35'000; ++i) items.push_back({{"ItemId", 1000 + i}, {"Level", 100}});
-  return ToText(savegame);
+  return foundation::ToText(savegame);
 }
 
 void Report(benchmark::State& state, std::size_t bytes) { state.SetBytesProcessed(state.iterations() * static_cast<std::int64_t>(bytes)); }
@@ -30,7 +30,8 @@ void Report(benchmark::State& state, std::size_t bytes) { state.SetBytesProcesse
 class Game {
  public:
   explicit Game(const std::string& text) {
-    engine::WriteFile(File(), ToText({{"Id", ""}, {"Version", ParseJson(text)["Version"]}, {"Data", Compress(text)}}));
+    engine::WriteFile(File(), foundation::ToText(
+                                  {{"Id", ""}, {"Version", foundation::ParseJson(text)["Version"]}, {"Data", foundation::Compress(text)}}));
   }
   TestGame* operator->() { return &game_; }
   std::filesystem::path File() const { return folder_.Path / "savegame.json"; }
@@ -64,24 +65,24 @@ void SaveAll(benchmark::State& state) {
 }
 
 void Parse(benchmark::State& state) {
-  for (auto _ : state) benchmark::DoNotOptimize(ParseJson(Text()));
+  for (auto _ : state) benchmark::DoNotOptimize(foundation::ParseJson(Text()));
   Report(state, Text().size());
 }
 
 void Write(benchmark::State& state) {
-  const Json json = ParseJson(Text());
-  for (auto _ : state) benchmark::DoNotOptimize(ToText(json));
+  const foundation::Json json = foundation::ParseJson(Text());
+  for (auto _ : state) benchmark::DoNotOptimize(foundation::ToText(json));
   Report(state, Text().size());
 }
 
 void PackPayload(benchmark::State& state) {
-  for (auto _ : state) benchmark::DoNotOptimize(Compress(Text()));
+  for (auto _ : state) benchmark::DoNotOptimize(foundation::Compress(Text()));
   Report(state, Text().size());
 }
 
 void ExpandPayload(benchmark::State& state) {
-  const std::string payload = Compress(Text());
-  for (auto _ : state) benchmark::DoNotOptimize(Decompress(payload));
+  const std::string payload = foundation::Compress(Text());
+  for (auto _ : state) benchmark::DoNotOptimize(foundation::Decompress(payload));
   Report(state, Text().size());
 }
 

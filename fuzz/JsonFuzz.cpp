@@ -4,16 +4,16 @@
 
 #include "foundation/json/JsonText.h"
 
-using namespace savegame;
-
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size) {
   const std::string_view text(reinterpret_cast<const char*>(data), size);
   try {
-    const Json json = ParseJson(text);
-    if (json != Json::parse(text)) std::abort();
-    const std::string written = ToText(json);
-    if (ToText(ParseJson(written)) != written || ToText(ParseJson(ToIndentedText(json))) != written) std::abort();
-  } catch (const JsonError&) {
+    const foundation::Json json = foundation::ParseJson(text);
+    if (json != foundation::Json::parse(text)) std::abort();
+    const std::string written = foundation::ToText(json);
+    if (foundation::ToText(foundation::ParseJson(written)) != written ||
+        foundation::ToText(foundation::ParseJson(foundation::ToIndentedText(json))) != written)
+      std::abort();
+  } catch (const foundation::JsonError&) {
   }
   return 0;
 }

@@ -12,13 +12,13 @@ extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size
   static foundation::ManualClock clock(foundation::UnixEpoch);
   static const MigrationService migrations(clock, [](const std::string&, int) {});
   try {
-    Json json = ParseJson({reinterpret_cast<const char*>(data), size});
+    foundation::Json json = foundation::ParseJson({reinterpret_cast<const char*>(data), size});
     const JsonMigrationObject root(json);
     migrations.Migrate(json, root.GetInt("Version"));
-    ParseJson(ToText(ToJson(CreateSavegame(json, {}))));
-  } catch (const JsonError&) {
+    foundation::ParseJson(foundation::ToText(ToJson(CreateSavegame(json, {}))));
+  } catch (const foundation::JsonError&) {
   } catch (const MigrationException&) {
-  } catch (const RecordError&) {
+  } catch (const foundation::RecordError&) {
   }
   return 0;
 }

@@ -6,14 +6,12 @@
 #include "foundation/json/Base64.h"
 #include "foundation/json/GzipCompression.h"
 
-using namespace savegame;
-
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size) {
   const std::string bytes(reinterpret_cast<const char*>(data), size);
-  if (Decompress(Compress(bytes)) != bytes) std::abort();
-  for (const std::string& payload : {ToBase64(bytes), bytes}) {
+  if (foundation::Decompress(foundation::Compress(bytes)) != bytes) std::abort();
+  for (const std::string& payload : {foundation::ToBase64(bytes), bytes}) {
     try {
-      Decompress(payload);
+      foundation::Decompress(payload);
     } catch (const std::invalid_argument&) {
     }
   }

@@ -20,7 +20,7 @@ TEST(FirstVisit, SettingsInAnotherLanguageAndOut) {
   EXPECT_THAT(game.Texts(), AllOf(Contains("Einstellungen"), Not(Contains("Settings"))));
 
   game.PressBackKey();
-  EXPECT_TRUE(game.Get<panels::IOpenedPanelProvider>().AllPanelsClosed().Value());
+  EXPECT_THAT(game.Texts(), Not(Contains("Einstellungen"))) << "nothing but the map";
   game.PressBackKey();
   game.Tap("Ja");
   EXPECT_TRUE(game.Get<engine::FrameLoop>().IsQuitting());

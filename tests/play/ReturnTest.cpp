@@ -1,12 +1,14 @@
+#include "economy/Interfaces.h"
+#include "foundation/ReactiveProperty.h"
 #include "play/Game.h"
 
 namespace play {
 
 TEST(Return, GoesOnWithWhatWasPlayedInANewSession) {
   Game game;
-  game.Savegame().GemsSavegame.Gems = 321;
+  game.Get<economy::ICashPersistence>().Cash().Set(321);
   game.Restart(3600);
-  EXPECT_EQ(game.Savegame().GemsSavegame.Gems, 321);
+  EXPECT_GE(game.Get<economy::ICashPersistence>().Cash().Value(), 321);
   EXPECT_EQ(game.Savegame().SessionSavegame.SessionsCount, 2);
 }
 

@@ -26,12 +26,12 @@ TEST(CityData, StationsAreasAndStaff) {
   CityData city("Town",
                 TextSheets({{"FireStationData", "FireStationId,Cost,DurationInSeconds\n2,500,60\n1,0,0\n"},
                             {"AreaData",
-                             "FireStationId,station::AreaType,AreaLevel,Cost,DurationInSeconds\n"
+                             "FireStationId,AreaType,AreaLevel,Cost,DurationInSeconds\n"
                              "1,2,1,0,0\n1,2,2,100,30\n1,2,4,900,90\n1,8,1,0,0\n1,0,1,0,0\n"},
                             {"AreaComplexUnlock", "ComplexId,FireStationId,Cost,DurationInSeconds\n0,1,7000,600\n"},
                             {"BaseStats", "FireStationId,StatId,Value\n1,3,45\n"},
                             {"StaffData",
-                             "StaffID,FireStationId,station::AreaType,StaffAmountPerHire,StaffCostPerHire,StaffCostPerHour,InitialAmount\n"
+                             "StaffID,FireStationId,AreaType,StaffAmountPerHire,StaffCostPerHire,StaffCostPerHour,InitialAmount\n"
                              "1,1,2,4,240,8.5,0\n"}}));
   EXPECT_THAT(city.FireStationData().GetFireStationIds(), ElementsAre(2, 1));
   EXPECT_EQ(city.FireStationData().GetCost(2), 500);
@@ -47,7 +47,7 @@ TEST(CityData, StationsAreasAndStaff) {
   EXPECT_EQ(areas.GetDurationInSeconds(garage, 3), 90);
   EXPECT_EQ(areas.GetCost(garage, 4), 0);
   EXPECT_EQ(ErrorOf([&] { areas.GetCost(garage, 2); }),
-            "Cannot find data for AreaId: station::AreaId[FireStationId: 1 AreaId: Garage] Level: 3");
+            "Cannot find data for AreaId: AreaId[FireStationId: 1 AreaId: Garage] Level: 3");
 
   EXPECT_EQ(city.AreaComplexData().GetUnlockCost(1, station::AreaComplexType::AmbulanceComplex), 7000);
   EXPECT_EQ(ErrorOf([&] { city.AreaComplexData().GetUnlockCost(2, {}); }), "Cannot find data for FireStationId: 2");
@@ -66,7 +66,7 @@ TEST(CityData, StationsAreasAndStaff) {
 TEST(CityData, Items) {
   CityData city("Town",
                 TextSheets({{"FireStationData", "FireStationId,Cost,DurationInSeconds\n1,0,0\n"},
-                            {"AreaData", "FireStationId,station::AreaType,AreaLevel,Cost,DurationInSeconds\n1,2,1,0,0\n"},
+                            {"AreaData", "FireStationId,AreaType,AreaLevel,Cost,DurationInSeconds\n1,2,1,0,0\n"},
                             {"Garage",
                              "ItemID,ItemType,FireStationId,ItemLevel,AreaLevel,PurchaseCurrency,Cost,ResolutionSpeed,ResolutionIncome,"
                              "InteractionSlots,StaffSlots,PassiveCash\n"
