@@ -248,7 +248,7 @@ town =
       node #FocusPoint 1 0 0
 )");
   const engine::SceneNode& scene = models.Make("town", frames_.Owner, &world_.Root());
-  const StationFocus focus(scene, view_, config_, camera_, frames_.Owner);
+  const StationFocus focus(scene, view_, config_, camera_, around_, frames_.Owner);
   const auto tap = [&](float x) {
     view_.SetPosition({25, 0, 0});
     const glm::vec2 place = view_.Camera().ToScreen({x, 0.5f, 0});
@@ -259,6 +259,9 @@ town =
   };
   EXPECT_FLOAT_EQ(tap(22), 20);
   EXPECT_FLOAT_EQ(tap(28), 31);
+  around_.PanelOpen.Set(true);
+  EXPECT_FLOAT_EQ(tap(22), 25) << "the panel talks about what is in sight";
+  around_.PanelOpen.Set(false);
   view_.SetOrthographicSize(config_.FocusZoom);
   EXPECT_FLOAT_EQ(tap(24), 25) << "who looks at a room wants to stay there";
 }

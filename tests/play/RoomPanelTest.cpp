@@ -91,15 +91,13 @@ TEST_F(RoomPanelTest, ARoomGrowsWhileTheClockRuns) {
 
 TEST_F(RoomPanelTest, HiresAndLetsGo) {
   Cash().Set(1e6);
+  for (const std::size_t truck : {0, 1}) Items(AreaType::Garage)[truck]->LevelModel().SetLevel(1);
   Open(AreaType::Garage);
-  game_.Tap(game_.Find("upgrade"));
-  staff::IStaffHiringModel& people = Station().StaffHiringModelPool().GetModel(AreaType::Garage);
-  EXPECT_THAT(game_.Texts(), Contains("0/1"));
-  game_.Tap(game_.Find("hire"));
-  EXPECT_EQ(people.HiredAmount().Value(), 4);
-  EXPECT_THAT(game_.Texts(), AllOf(Contains("1/1"), Contains("Total: 34/h")));
+  EXPECT_THAT(game_.Texts(), Contains("0/2"));
+  for (int crew = 0; crew < 3; ++crew) game_.Tap(game_.Find("hire"));
+  EXPECT_THAT(game_.Texts(), AllOf(Contains("2/2"), Contains("Total: 68/h")));
   game_.Tap(game_.Find("fire"));
-  EXPECT_EQ(people.HiredAmount().Value(), 0);
+  EXPECT_THAT(game_.Texts(), AllOf(Contains("1/2"), Contains("Total: 34/h")));
 }
 
 TEST_F(RoomPanelTest, ATapOnAnotherRoomShowsThatOne) {
@@ -109,6 +107,27 @@ TEST_F(RoomPanelTest, ATapOnAnotherRoomShowsThatOne) {
   EXPECT_THAT(game_.Texts(), AllOf(Contains("Kitchen"), Contains("Table 1"), Not(Contains("Garage"))));
   Open(AreaType::Lobby, AreaInfoPanelTabType::Expand);
   EXPECT_THAT(game_.Texts(), AllOf(Contains("Lobby"), Contains("Expand"), Not(Contains("Buy"))));
+}
+
+TEST_F(RoomPanelTest, NoButtonMovesUnderAFinger) {
+  Cash().Set(1e9);
+  const auto place = [this](const char* button) { return game_.Find(button).ScreenFrame(); };
+  for (const glm::vec2 screen : {glm::vec2(720, 1280), glm::vec2(1280, 720)}) {
+    game_.Get<engine::Interface>().SetScreen(screen, {0, 0, screen.x, screen.y});
+    for (const AreaType room : {AreaType::Garage, AreaType::Kitchen}) {
+      Open(room);
+      const engine::Rect price = place("upgrade"), tab = place("expand_button");
+      game_.Tap(game_.Find("upgrade"));
+      game_.Tap(Icon(2));
+      EXPECT_EQ(place("upgrade"), price);
+      for (const int level : {1, Area(room).MaxLevel()}) {
+        Area(room).SetLevel(level);
+        game_.Tap(game_.Find("expand_button"));
+        EXPECT_EQ(place("expand_button"), tab);
+        game_.Tap(game_.Find("upgrade_button"));
+      }
+    }
+  }
 }
 
 TEST_F(RoomPanelTest, WhatCanBeBoughtStandsFirst) {
@@ -155,8 +174,10 @@ TEST_P(RoomPanelTexts, AreReadableInEveryLanguage) {
       }
       panel.CurrentTab().Set(AreaInfoPanelTabType::Expand);
       check();
-      area->SetLevel(area->MaxLevel() - 1);
-      check();
+      for (int level = 1; level < area->MaxLevel(); ++level) {
+        area->SetLevel(level);
+        check();
+      }
       area->SetLevel(1);
       panel.CurrentTab().Set(AreaInfoPanelTabType::Upgrade);
       check();

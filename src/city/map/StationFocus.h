@@ -1,20 +1,22 @@
-// A tap on a fire station, or on its ambulances, brings it into the middle of the screen.
+// A tap on a fire station, or on its ambulances, brings it into the middle of the screen, unless a panel talks about something else.
 #pragma once
 
 #include "city/Interfaces.h"
 #include "city/map/GameCameraView.h"
+#include "panels/Panel.h"
 
 namespace city {
 
 class StationFocus final {
  public:
   StationFocus(const engine::SceneNode& scene, const GameCameraView& view, const GameCameraConfig& config, IGameCameraController& camera,
-               foundation::IDisposer& disposer) {
+               const panels::IOpenedPanelProvider& panels, foundation::IDisposer& disposer) {
     for (const char* tag : {"Station", "Complex"})
       for (engine::SceneNode* place : scene.FindAll(tag))
-        place->Input().Clicks().Subscribe(disposer, [&view, &config, &camera, place] {
+        place->Input().Clicks().Subscribe(disposer, [&view, &config, &camera, &panels, place] {
           const bool looksAtRoom = view.OrthographicSize() < (config.FocusZoom + config.DefaultZoom) / 2;
-          if (!looksAtRoom) camera.FocusOn(place->Find("FocusPoint")->WorldPosition(), 1, CameraZoomLevel::Default);
+          if (!looksAtRoom && !panels.AnyPanelsOpen().Value())
+            camera.FocusOn(place->Find("FocusPoint")->WorldPosition(), 1, CameraZoomLevel::Default);
         });
   }
 };

@@ -106,8 +106,8 @@ void AreaInfoPanelController::ShowTabs(station::IAreaModel& model, foundation::I
     if (tab) view.SwitchTab(*tab);
   });
   CombineLatest(model.UpgradeState(), model.CanUnlock()).Subscribe(area, [&view](AreaUpgradeState state, bool canUnlock) {
-    const bool isWaiting = state == AreaUpgradeState::UpgradeFinished || (state == AreaUpgradeState::NotUpgrading && canUnlock);
-    view.ExpandButton.SetState("payable", isWaiting);
+    const bool canStart = state == AreaUpgradeState::NotUpgrading && canUnlock;
+    view.ExpandButton.SetState("payable", canStart || state == AreaUpgradeState::UpgradeFinished);
   });
 }
 
@@ -141,7 +141,6 @@ void AreaInfoPanelController::ShowIcon(Button& icon, IUpgradeableItem& item) {
   station::ILevelModel& level = item.LevelModel();
   station::IItemUpgradeModel& upgrade = item.UpgradeModel();
   icon.Get<engine::Image>("icon").SetIcon(config_.GetItemSettings(item.AreaId().AreaType, item.ItemType()).IconSprite());
-  icon.SetState("premium", item.IsPremium());
   CombineLatest(level.Unlocked(), upgrade.AllUnlockRequirementsReached()).Subscribe(icon, [&icon](bool isBought, bool isReady) {
     icon.SetState("owned", isBought);
     icon.SetState("locked", !isBought && !isReady);
@@ -171,12 +170,11 @@ Element* AreaInfoPanelController::GetItemIcon(int itemId) const {
   return icon == icons_.end() ? nullptr : icon->second;
 }
 
-// What can be bought stands before what can't, and premium items at the end of each.
+// What can be bought stands before what can't.
 void AreaInfoPanelController::SortItems() {
   std::ranges::stable_sort(items_, {}, [](IUpgradeableItem* item) {
     station::IItemUpgradeModel& upgrade = item->UpgradeModel();
-    return std::tuple(!upgrade.AllUnlockRequirementsReached().Value(), item->IsPremium(), item->ItemType(), upgrade.AreaLevelRequirement(),
-                      item->ItemId());
+    return std::tuple(!upgrade.AllUnlockRequirementsReached().Value(), item->ItemType(), upgrade.AreaLevelRequirement(), item->ItemId());
   });
   for (int i = 0; const IUpgradeableItem* item : items_) icons_.at(item)->SetIndex(i++);
 }

@@ -42,14 +42,14 @@ std::string Describe(const Gain& gain, station::StatValueType type, const std::s
 SelectedItemController::SelectedItemController(engine::Element& view, station::IUpgradeableItem& item,
                                                const std::vector<station::IUpgradeableItem*>& items,
                                                const foundation::ILocalizationService& texts, const AreaInfoPanelConfig& config,
-                                               const CitySettingsBase& settings, engine::Interface& interface, ICityModel& city,
-                                               station::IFireStationStatsModelPool& stats, const economy::IGameTimeModel& time,
-                                               shop::IShopModel* shop, foundation::IDisposer& disposer)
-    : view_(view), item_(item), items_(items), texts_(texts), config_(config), settings_(settings), shop_(shop), disposer_(disposer) {
+                                               const CitySettingsBase& settings, engine::Interface& interface, engine::Tweens& tweens,
+                                               ICityModel& city, station::IFireStationStatsModelPool& stats,
+                                               const economy::IGameTimeModel& time, foundation::IDisposer& disposer)
+    : view_(view), item_(item), items_(items), texts_(texts), config_(config), settings_(settings), disposer_(disposer) {
   ShowWhatItIs();
   ShowRequirements();
   ShowPrice();
-  ShowStats(interface, city, stats, time);
+  ShowStats(interface, tweens, city, stats, time);
 }
 
 void SelectedItemController::ShowWhatItIs() {
@@ -61,7 +61,6 @@ void SelectedItemController::ShowWhatItIs() {
   view_.Get<Label>("level").SetText(disposer_, item_.LevelModel().Level().SelectLatest([this](int level) {
     return level ? texts_.ObserveText("LevelX", level) : Observable<std::string>::Return("");
   }));
-  view_.SetState("premium", item_.IsPremium());
 }
 
 // The room's level comes first: only then the item before it can be bought at all.
@@ -93,22 +92,12 @@ void SelectedItemController::ShowPrice() {
   });
   button.Get<Label>("label").SetText(disposer_, action.SelectLatest([this](const char* term) { return texts_.ObserveText(term); }));
   level.IsMaxLevel().Subscribe(disposer_, [this](bool isMax) { view_.SetState("max", isMax); });
-
-  // Who can't pay for a premium item is shown where there is more.
-  const bool leadsToShop = item_.IsPremium() && shop_;
-  CombineLatest(upgrade.CanUpgrade(), level.IsMaxLevel(), upgrade.AllUnlockRequirementsReached(),
-                [leadsToShop](bool can, bool isMax, bool isReady) { return can || (leadsToShop && isReady && !isMax); })
-      .Subscribe(disposer_, [&button](bool isActive) { button.SetInteractable(isActive); });
-  button.OnButtonClicked().Subscribe(disposer_, [this, &upgrade] {
-    if (upgrade.CanUpgrade().Value())
-      upgrade.Upgrade();
-    else if (shop_ && !upgrade.HasEnoughCurrency().Value())
-      shop_->OpenAt(shop::ShopSection::Gems);
-  });
+  upgrade.CanUpgrade().Subscribe(disposer_, [&button](bool can) { button.SetInteractable(can); });
+  button.OnButtonClicked().Subscribe(disposer_, [&upgrade] { upgrade.Upgrade(); });
 }
 
-void SelectedItemController::ShowStats(engine::Interface& interface, ICityModel& city, station::IFireStationStatsModelPool& stats,
-                                       const economy::IGameTimeModel& time) {
+void SelectedItemController::ShowStats(engine::Interface& interface, engine::Tweens& tweens, ICityModel& city,
+                                       station::IFireStationStatsModelPool& stats, const economy::IGameTimeModel& time) {
   const int stationId = item_.AreaId().FireStationId;
   const Observable<double> captains = city.GetFireStation(stationId)
                                           .CashFlowProvider()
@@ -124,13 +113,17 @@ void SelectedItemController::ShowStats(engine::Interface& interface, ICityModel&
         line.Get<engine::Image>("icon").SetIcon(shown.Icon.value_or(settings_.CashSprite));
         const auto gain = CombineLatest(
             booster->CurrentValue(), booster->NextLevelValue(), stat.CurrentValue(), captains,
-            [=, &stat, &time](double now, double next, double all, double boost) -> Gain {
+            [booster, &stat, &time, showAs = shown.ShowAs](double now, double next, double all, double boost) -> Gain {
               const double more = next == now ? 0 : stat.ApplyVirtual(next - now, booster->StatModType()) - all;
-              if (shown.ShowAs == CombineMethod::Global) return {all, more};
+              if (showAs == CombineMethod::Global) return {all, more};
               return {time.ConvertValuePerGameHourToPerRealMinute(boost * now), time.ConvertValuePerGameHourToPerRealMinute(boost * more)};
             });
         CombineLatest(booster->CurrentValue(), booster->NextLevelValue()).Subscribe(line, [&line](double now, double next) {
           line.SetVisible(now != 0 || next != 0);
+        });
+        booster->CurrentValue().Skip(1).Subscribe(line, [&line, &tweens] {  // shows what the player has paid for
+          tweens.To(
+              line, 1.f, 1.05f, 0.35, [&line](float size) { line.SetScale(size); }, engine::Ease::Punch);
         });
         line.Get<Label>("text").SetText(
             line, CombineLatest(gain, texts_.ObserveText("SecondsShort"),

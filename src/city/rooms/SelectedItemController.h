@@ -5,10 +5,10 @@
 
 #include "city/Interfaces.h"
 #include "economy/Interfaces.h"
+#include "engine/base/Tween.h"
 #include "engine/ui/Widgets.h"
 #include "foundation/Context.h"
 #include "foundation/Localization.h"
-#include "shop/Interfaces.h"
 #include "station/ItemInterfaces.h"
 
 namespace city {
@@ -18,14 +18,14 @@ class SelectedItemController final {
   // One of the room's items. Their order numbers those of one kind: "Phone 2".
   SelectedItemController(engine::Element& view, station::IUpgradeableItem& item, const std::vector<station::IUpgradeableItem*>& items,
                          const foundation::ILocalizationService& texts, const AreaInfoPanelConfig& config, const CitySettingsBase& settings,
-                         engine::Interface& interface, ICityModel& city, station::IFireStationStatsModelPool& stats,
-                         const economy::IGameTimeModel& time, shop::IShopModel* shop, foundation::IDisposer& disposer);
+                         engine::Interface& interface, engine::Tweens& tweens, ICityModel& city, station::IFireStationStatsModelPool& stats,
+                         const economy::IGameTimeModel& time, foundation::IDisposer& disposer);
 
  private:
   void ShowWhatItIs();
   void ShowRequirements();
   void ShowPrice();
-  void ShowStats(engine::Interface& interface, ICityModel& city, station::IFireStationStatsModelPool& stats,
+  void ShowStats(engine::Interface& interface, engine::Tweens& tweens, ICityModel& city, station::IFireStationStatsModelPool& stats,
                  const economy::IGameTimeModel& time);
 
   foundation::Observable<std::string> ObserveNumberedName(const station::IUpgradeableItem& item) const;
@@ -37,7 +37,6 @@ class SelectedItemController final {
   const foundation::ILocalizationService& texts_;
   const AreaInfoPanelConfig& config_;
   const CitySettingsBase& settings_;
-  shop::IShopModel* const shop_;
   foundation::IDisposer& disposer_;
 };
 

@@ -118,6 +118,16 @@ TEST_F(InterfaceTest, ButtonsTellWhatHappensToThem) {
   EXPECT_EQ(heard, "down up ");
 }
 
+TEST_F(InterfaceTest, AButtonSoundsLikeWhatItMeantWhenItWasTapped) {
+  Button& button = Make("root = canvas\n button #buy size=100 fill=#ffffff sound=Buy owned:sound=Sell\n").Get<Button>("buy");
+  std::string heard;
+  interface_.OnButtonSound().Subscribe(owner_, [&](std::string_view sound) { heard += sound; });
+  button.OnButtonClicked().Subscribe(owner_, [&] { button.SetState("owned", !button.HasState("owned")); });
+  Tap(interface_, button);
+  Tap(interface_, button);
+  EXPECT_EQ(heard, "BuySell");
+}
+
 TEST_F(InterfaceTest, AButtonThatGoesWhileHeldIsNotClicked) {
   Element& root = Make("root = canvas\n button #a size=100\ncover = canvas order=1 solid\n");
   Button& a = root.Get<Button>("a");
@@ -250,6 +260,13 @@ TEST_F(InterfaceTest, TranslatesTermsAndLeavesOtherTextsAlone) {
   EXPECT_EQ(root.Get<Label>("a").Text(), "Settings-de");
   EXPECT_EQ(root.Get<Label>("b").Text(), "12");
   EXPECT_EQ(root.Get<Label>("c").Text(), "by code");
+}
+
+TEST_F(InterfaceTest, NothingIsLeftOfATextThatHasGone) {
+  Label& label = Make("root = canvas\n row\n  label #level \"Level 3\"\n").Get<Label>("level");
+  EXPECT_FALSE(label.Lines().Glyphs.empty());
+  label.SetText("");
+  EXPECT_TRUE(label.Lines().Glyphs.empty());
 }
 
 TEST_F(InterfaceTest, TellsWhichLinkWasTapped) {
