@@ -1,9 +1,9 @@
-// What a frame of the whole game costs in its first city, unseen and on a phone. How long it takes to get there:
-// time build/release/firehouse --headless --run 1 --shot city.png
+// What a frame of the whole game costs in its first city, new and with everything in it, unseen and on a phone. How long it takes to get
+// there: time build/release/firehouse --headless --run 1 --shot city.png
 #include <benchmark/benchmark.h>
 #include <sys/resource.h>
 
-#include "play/Game.h"
+#include "play/BuyEverything.h"
 
 namespace play {
 namespace {
@@ -18,6 +18,10 @@ double Megabytes() {
 
 void PassFrames(benchmark::State& state, glm::ivec2 size) {
   Game game(Game::FreshFolder(), size);
+  if (state.range(0)) {
+    BuyEverything(game);
+    game.Pass(120);  // until all of them are busy
+  }
   auto& clock = game.Get<foundation::ManualClock>();
   auto& loop = game.Get<engine::FrameLoop>();
   for (auto _ : state) {
@@ -30,9 +34,9 @@ void PassFrames(benchmark::State& state, glm::ivec2 size) {
 }  // namespace
 
 static void FrameWithoutAWindow(benchmark::State& state) { PassFrames(state, {0, 0}); }
-BENCHMARK(FrameWithoutAWindow)->Unit(benchmark::kMicrosecond);
+BENCHMARK(FrameWithoutAWindow)->ArgName("full")->Arg(0)->Arg(1)->Unit(benchmark::kMicrosecond);
 
 static void FrameOnAPhone(benchmark::State& state) { PassFrames(state, Phone); }
-BENCHMARK(FrameOnAPhone)->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK(FrameOnAPhone)->ArgName("full")->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond)->UseRealTime();
 
 }  // namespace play

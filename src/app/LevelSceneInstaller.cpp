@@ -54,6 +54,9 @@ void LevelSceneInstaller::Install(foundation::Context& level) {
   city::HudInstaller::Install(level);
   tutorials::TutorialInstaller::Install(level);
 
+  // What the player reads about it.
+  economy::EconomyPanelsInstaller::Install(level);
+
   level.Bind<LevelInitializer>();
   level.BindAtOnce<CloseGamePanelController>();
   level.BindAtOnce<GameStartPopupService>();

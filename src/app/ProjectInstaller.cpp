@@ -23,6 +23,7 @@
 #include "debug/DebugInstaller.h"
 #include "economy/EconomyInstaller.h"
 #include "economy/Types.h"
+#include "economy/statistics/StatisticsPanelConfig.h"
 #include "engine/base/Assets.h"
 #include "engine/base/ConfigFile.h"
 #include "engine/program/Options.h"
@@ -54,11 +55,16 @@ void BindConfigs(foundation::Context& context, const std::filesystem::path& fold
 
 void ProjectInstaller::Install(foundation::Context& project) {
   const std::filesystem::path assets = engine::FindAssets();
-  BindConfigs<economy::AdBoostConfig, AppConfig, city::AreaInfoPanelConfig, AudioConfig, city::CityConfig, CurrentVersion,
-              economy::GameTimeConfig, events::EventCityConfig, settings::FeedbackConfig, city::GameCameraConfig, economy::IdleCashConfig,
-              SessionConfig, settings::SettingsWebLinksConfig, staff::StaffConfig, staff::StaffIntentionIndicatorConfig,
-              station::ComplexesConfig, station::DrivingSystemConfig, station::IncidentsConfig, station::StatsConfig,
-              tutorials::TutorialDialogConfig, tutorials::TutorialUnlockConfig, city::WhatsNewConfig>(project, assets / "config");
+  const std::filesystem::path config = assets / "config";
+  BindConfigs<AppConfig, AudioConfig, CurrentVersion, SessionConfig>(project, config);
+  BindConfigs<city::AreaInfoPanelConfig, city::CityConfig, city::GameCameraConfig, city::WhatsNewConfig>(project, config);
+  BindConfigs<economy::AdBoostConfig, economy::BoostsConfig, economy::GameTimeConfig, economy::IdleCashConfig,
+              economy::StatisticsPanelConfig>(project, config);
+  BindConfigs<events::EventCityConfig>(project, config);
+  BindConfigs<settings::FeedbackConfig, settings::SettingsWebLinksConfig>(project, config);
+  BindConfigs<staff::StaffConfig, staff::StaffIntentionIndicatorConfig>(project, config);
+  BindConfigs<station::ComplexesConfig, station::DrivingSystemConfig, station::IncidentsConfig, station::StatsConfig>(project, config);
+  BindConfigs<tutorials::TutorialDialogConfig, tutorials::TutorialUnlockConfig>(project, config);
 
   project.Bind<foundation::EventBus>();
   project.Bind<foundation::RandomProvider>(project.Get<engine::Options>().Seed.value_or(std::random_device{}()));

@@ -4,16 +4,23 @@
 #include "captains/Interfaces.h"
 #include "city/Interfaces.h"
 #include "economy/boosts/BoostData.h"
+#include "economy/boosts/BoostOverviewPanel.h"
 #include "economy/boosts/TotalBoostModel.h"
 #include "economy/income/CashFlowProvider.h"
 #include "economy/income/HourlyIncomeModel.h"
+#include "economy/offline/IdleCashGainedPanel.h"
 #include "economy/offline/IdleCashModel.h"
 #include "economy/offline/IdleCashOfflineSecondsModel.h"
+#include "economy/offline/IdleCashPanel.h"
+#include "economy/statistics/StatisticsPanel.h"
 #include "foundation/Context.h"
 #include "foundation/Dispatcher.h"
+#include "panels/Interfaces.h"
 #include "savegame/Interfaces.h"
+#include "staff/Interfaces.h"
 #include "station/Interfaces.h"
 #include "station/ItemInterfaces.h"
+#include "station/SceneInterfaces.h"
 #include "tables/Interfaces.h"
 #include "tutorials/Interfaces.h"
 
@@ -28,6 +35,14 @@ void EconomyInstaller::Install(foundation::Context& level) {
   level.BindAtOnce<HourlyIncomeModel>();
   level.Bind<IdleCashOfflineSecondsModel>();
   level.BindAtOnce<IdleCashModel>();
+}
+
+void EconomyPanelsInstaller::Install(foundation::Context& level) {
+  level.BindAtOnce<IdleCashPanelController>();
+  level.Bind<IdleCashGainedPanelController>();
+  level.BindAtOnce<BoostOverviewPanelController>();
+  level.BindFactory<StatisticsRows, StatisticsRowsFactory>();
+  level.BindAtOnce<StatisticsPanelController>();
 }
 
 }  // namespace economy

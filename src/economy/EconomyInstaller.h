@@ -16,4 +16,10 @@ struct EconomyInstaller {
   static void Install(foundation::Context& level);
 };
 
+// And what it tells the player of that: the cash for the time away, the boosts, the statistics. Needs the stations, their people and
+// their views.
+struct EconomyPanelsInstaller {
+  static void Install(foundation::Context& level);
+};
+
 }  // namespace economy

@@ -3,7 +3,9 @@
 
 #include <cstdint>
 #include <list>
+#include <string>
 #include <string_view>
+#include <vector>
 
 #include "foundation/Dictionary.h"
 #include "foundation/SerializableTime.h"
@@ -112,6 +114,22 @@ struct AdBoostConfig {
     field("BoostSeconds", record.BoostSeconds);
     field("MaxBoostTimeInSeconds", record.MaxBoostTimeInSeconds);
   }
+};
+
+struct BoostSettings {
+  double Factor;
+  std::string Sprite;
+  static void Fields(auto& record, auto&& field) {
+    field("Factor", record.Factor);
+    field("Sprite", record.Sprite);
+  }
+};
+
+struct BoostsConfig {
+  static constexpr std::string_view File = "BoostsConfig";
+  std::vector<BoostSettings> Boosts;
+  const std::string& GetBoostSprite(double factor) const;  // throws std::out_of_range
+  static void Fields(auto& record, auto&& field) { field("Boosts", record.Boosts); }
 };
 
 }  // namespace economy

@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <array>
 #include <cmath>
 
@@ -36,8 +37,10 @@ std::string Shorten(double number) {
 std::string MinifyFormat(double amount) {
   if (!std::isfinite(amount)) return "NaN";
   const double rounded = RoundToThreeDigits(amount) + 0.0;  // which makes 0 of -0
-  for (int thousands = 82; thousands > 0; --thousands)
-    if (const double unit = std::pow(10, 3 * thousands); std::abs(rounded) >= unit) return Shorten(rounded / unit) + Suffix(thousands);
+  const double size = std::abs(rounded);
+  const int most = size < 1000 ? 0 : std::min(82, static_cast<int>(std::log10(size) / 3) + 1);  // which may be a hair off
+  for (int thousands = most; thousands > 0; --thousands)
+    if (const double unit = std::pow(10, 3 * thousands); size >= unit) return Shorten(rounded / unit) + Suffix(thousands);
   return fmt::format("{:.15g}", rounded);
 }
 

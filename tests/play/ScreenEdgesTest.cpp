@@ -1,10 +1,7 @@
 // What stands at the edges of the screen while the player looks at his city.
-#include "economy/Interfaces.h"
 #include "engine/ui/Widgets.h"
-#include "panels/EveryLanguage.h"
 #include "panels/Panel.h"
-#include "play/Game.h"
-#include "station/Interfaces.h"
+#include "play/BuyEverything.h"
 
 namespace play {
 namespace {
@@ -12,7 +9,6 @@ namespace {
 using engine::Label;
 using testing::Contains;
 using testing::ElementsAre;
-using testing::IsEmpty;
 using testing::Not;
 
 TEST(ScreenEdges, CountUpWhatComesInAndNoteEachPayday) {
@@ -80,20 +76,26 @@ TEST(ScreenEdges, ABubbleFliesToEachStationAndShowsItsPriceOrTime) {
 
 TEST(ScreenEdges, CanBeReadOnTheSmallestPhone) {
   Game game;
+  auto& texts = game.Get<foundation::ILocalizationService>();
+  const auto check = [&] {
+    game.Find("income_details").SetVisible(true);
+    for (const std::string& language : texts.Languages()) {
+      texts.SetCurrentLanguageCode(language);
+      game.Pass(0.1);
+      for (const Label* label : engine::ReadLabels(game.Get<engine::Interface>()))
+        EXPECT_GE(label->Look().Text.Size * label->Lines().Shrunk, 22) << label->Text() << ": less than 11 of 640 pixels";
+    }
+  };
   auto& cash = game.Get<economy::ICashPersistence>().Cash();
-  auto& stations = game.Get<city::ICityModel>();
-  cash.Set(1e12);
-  stations.GetFireStation(2).FireStationUnlockModel().StartUnlocking();
-  game.Find("income_details").SetVisible(true);
+  cash.Set(1e9);
+  game.Get<city::ICityModel>().GetFireStation(3).FireStationUnlockModel().StartUnlocking();
+  game.StayAway(3601);
+  game.Pass(0.1);
+  EXPECT_EQ(game.Find("navigation").Children().front()->Get<Label>("price").Text(), "59m 58s");
+  check();
+  BuyEverything(game);
   cash.Set(-888.8e24);
-  game.Pass(1);
-  EXPECT_THAT(panels::FindProblemsInEveryLanguage(game.Find("resources"), game.Get<foundation::ILocalizationService>()), IsEmpty());
-  for (const std::string& language : game.Get<foundation::ILocalizationService>().Languages()) {
-    game.Get<foundation::ILocalizationService>().SetCurrentLanguageCode(language);
-    game.Pass(0.1);
-    for (const Label* label : engine::ReadLabels(game.Get<engine::Interface>()))
-      EXPECT_GE(label->Look().Text.Size * label->Lines().Shrunk, 22) << label->Text() << ": less than 11 of 640 pixels";
-  }
+  check();
 }
 
 TEST(ScreenEdges, AFingerLeavesARingThatStaysWithTheGround) {

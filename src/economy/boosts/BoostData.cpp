@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <stdexcept>
 
 #include "tables/Interfaces.h"
@@ -21,6 +22,12 @@ std::map<int, Row> Load(const tables::IImportEntityProvider& tables, int Row::*i
 }
 
 }  // namespace
+
+const std::string& BoostsConfig::GetBoostSprite(double factor) const {
+  const auto found = std::ranges::find(Boosts, factor, &BoostSettings::Factor);
+  if (found == Boosts.end()) throw std::out_of_range(fmt::format("{}: no icon for a boost of {}", File, factor));
+  return found->Sprite;
+}
 
 BoostData::BoostData(tables::IImportEntityProvider& tables)
     : timed_(Load(tables, &BoostsRow::BoostType)),

@@ -1,0 +1,54 @@
+#include "economy/boosts/BoostOverviewPanel.h"
+
+#include <algorithm>
+
+#include "economy/boosts/TotalBoostModel.h"
+#include "foundation/ReactiveExtensions.h"
+
+namespace economy {
+
+using engine::Element;
+using engine::Label;
+using foundation::MinifyFormat;
+
+namespace {
+
+std::string Times(double factor) { return MinifyFormat(factor) + "x"; }
+std::string Percent(double share) { return foundation::MinifyPercentage(share) + "%"; }
+
+}  // namespace
+
+void BoostOverviewPanelController::ShowContent(foundation::IDisposer& open) {
+  BoostOverviewPanelView& view = View();
+  const auto multipliers = boosts_.AdditiveBoostFactor().Select([](double factor) { return std::max(1.0, factor); });
+  view.Get<Label>("header_multipliers").SetText(open, multipliers.Select(MinifyFormat));
+  view.Get<Label>("header_additive").SetText(open, boosts_.MultiplicativeBoostFactor().Select(MinifyFormat));
+  view.Get<Label>("header_total").SetText(open, boosts_.BoostFactor().Select(Times));
+  view.Get<Label>("multipliers_factor").SetText(open, multipliers.Select(Times));
+  view.Get<Label>("additive_factor").SetText(open, boosts_.MultiplicativeBoostFactor().Select(Times));
+  ShowMultipliers(open);
+
+  const ITimedBoost& free = boosts_.Boost();
+  view.Get("ad_boost").Get<Label>("number").SetText(Percent(free.Factor()));
+  view.Get("permanent").Get<Label>("number").SetText(open, boosts_.TotalPermanentBoostFactor().Select(Percent));
+  CombineLatest(free.IsActive(), boosts_.TotalPermanentBoostFactor()).Subscribe(open, [&view](bool isFreeActive, double permanent) {
+    view.Get("ad_boost").SetVisible(isFreeActive);
+    view.Get("permanent").SetVisible(permanent > 0);
+    view.Get("base_income").SetVisible(isFreeActive || permanent > 0);
+  });
+}
+
+void BoostOverviewPanelController::ShowMultipliers(foundation::IDisposer& open) {
+  std::vector<ITimedBoost*> boosts;
+  std::ranges::copy_if(boosts_.AllBoosts(), std::back_inserter(boosts),
+                       [](ITimedBoost* one) { return one->Kind() == BoostKind::Consumable; });
+  std::ranges::sort(boosts, {}, &ITimedBoost::Factor);
+  ShowRows<Element>(open, Interface(), View().Get("multipliers"), "boost_row", boosts, [this](Element& row, ITimedBoost* boost) {
+    row.Get<engine::Image>("icon").SetIcon(config_.GetBoostSprite(boost->Factor()));
+    row.Get<Label>("name").SetText(row, LocalizationService().ObserveText("XFactorBoost", boost->Factor()));
+    row.Get<Label>("number").SetText(Times(boost->Factor()));
+    boost->IsActive().Subscribe(row, [&row](bool active) { row.SetVisible(active); });
+  });
+}
+
+}  // namespace economy

@@ -1,0 +1,31 @@
+// What the boosts make of the income, one by one and together.
+#pragma once
+
+#include "economy/Interfaces.h"
+#include "panels/Panel.h"
+
+namespace economy {
+
+class TotalBoostModel;
+
+class BoostOverviewPanelView final : public panels::PanelView {
+ public:
+  static constexpr const char* Template = "boost_overview_panel";
+  using PanelView::PanelView;
+};
+
+class BoostOverviewPanelController final : public panels::PanelController<BoostOverviewPanelView> {
+ public:
+  BoostOverviewPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer, TotalBoostModel& boosts,
+                               const BoostsConfig& config)
+      : PanelController(panels, disposer, panels::PanelOpenStrategy::OpenOnTop), boosts_(boosts), config_(config) {}
+
+ private:
+  void ShowContent(foundation::IDisposer& open) override;
+  void ShowMultipliers(foundation::IDisposer& open);
+
+  TotalBoostModel& boosts_;
+  const BoostsConfig& config_;
+};
+
+}  // namespace economy

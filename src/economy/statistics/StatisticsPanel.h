@@ -1,0 +1,47 @@
+// The statistics of the stations: where calls pile up, and so what to buy next.
+#pragma once
+
+#include "economy/statistics/StatisticsRows.h"
+#include "panels/Panel.h"
+
+namespace city {
+class ICityModel;
+}
+namespace panels {
+class ITextBannerService;
+}
+namespace station {
+class IFireStationViewPool;
+}
+
+namespace economy {
+
+class StatisticsPanelView final : public panels::PanelView {
+ public:
+  static constexpr const char* Template = "statistics_panel";
+  using PanelView::PanelView;
+  engine::Element& Tabs = Get("tabs");
+  engine::ScrollList& Rows = Get<engine::ScrollList>("rows");
+};
+
+class StatisticsPanelController final : public panels::PanelController<StatisticsPanelView> {
+ public:
+  StatisticsPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer, city::ICityModel& city,
+                            const city::CitySettingsBase& settings, station::IFireStationViewPool& views, const StatisticsRowsFactory& rows,
+                            panels::ITextBannerService& banner);
+
+ private:
+  void InitializeView() override;
+  void ShowContent(foundation::IDisposer& open) override;
+  void AddTab(station::IFireStationModel& station);
+  void ShowStation();
+
+  city::ICityModel& city_;
+  const city::CitySettingsBase& settings_;
+  const StatisticsRowsFactory& rows_;
+  panels::ITextBannerService& banner_;
+  foundation::ReactiveProperty<int> selectedFireStationId_;  // the last one that the map has shown, or that was tapped here
+  foundation::CustomLifecycle shown_;                        // of that station
+};
+
+}  // namespace economy

@@ -1,0 +1,64 @@
+// What the statistics show of one station, line by line, until another one is chosen or the panel closes.
+#pragma once
+
+#include "economy/Interfaces.h"
+#include "economy/statistics/Bottlenecks.h"
+#include "engine/ui/Widgets.h"
+#include "foundation/Context.h"
+#include "foundation/Localization.h"
+
+namespace city {
+struct CitySettingsBase;
+}
+namespace staff {
+class IIdlingStaffProvider;
+}
+namespace station {
+class IFireStationModel;
+}
+namespace tables {
+class ICityData;
+}
+
+namespace economy {
+
+class StatisticsRows final {
+ public:
+  StatisticsRows(station::IFireStationModel& station, engine::Element& list, const StatisticsPanelConfig& config,
+                 const station::IncidentsConfig& incidents, const city::CitySettingsBase& settings, tables::ICityData& tables,
+                 ICityCashFlowProvider& cashFlow, ITotalBoostModel& boosts, staff::IIdlingStaffProvider& idlingStaff,
+                 engine::Interface& interface, foundation::ILocalizationService& texts, foundation::IDisposer& disposer);
+
+ private:
+  engine::Element& Add(const char* rowTemplate, engine::Element& list);
+  bool IsOpen(station::AreaType area) const;
+  void Show(const StatisticsConfig& stat, engine::Element& list);
+  void ShowBottlenecks(engine::Element& list);
+  void ShowEntries(const BottleneckGroup& entries, int level, engine::Element& group);
+  void ShowEntry(const BottleneckEntryModel& entry, engine::Element& row);
+  void ShowIncome(engine::Element& row);
+  void ShowIncidents(const StatisticsConfig& stat, engine::Element& row);
+  void ShowSpawning(const StatisticsConfig& stat, engine::Element& row);
+  void ShowArea(const StatisticsConfig& stat, engine::Element& row);
+  void ShowThroughput(engine::Element& row, const foundation::IObservable<double>& perMinute);
+
+  station::IFireStationModel& station_;
+  const StatisticsPanelConfig& config_;
+  const station::IncidentsConfig& incidents_;
+  const city::CitySettingsBase& settings_;
+  tables::ICityData& tables_;
+  const foundation::ReactiveProperty<StationRates>& rates_;
+  const foundation::ReactiveProperty<CityRates>& cityRates_;
+  const foundation::ReactiveProperty<double>& boost_;
+  const foundation::ReactiveProperty<int>& idlingStaff_;
+  engine::Interface& interface_;
+  foundation::ILocalizationService& texts_;
+  foundation::IDisposer& disposer_;
+  const std::vector<station::AreaType> openAreas_;
+  FireStationBottlenecksModel bottlenecks_;
+};
+
+using StatisticsRowsFactory =
+    foundation::Factory<StatisticsRows(station::IFireStationModel&, engine::Element& list, foundation::IDisposer&)>;
+
+}  // namespace economy

@@ -1,0 +1,92 @@
+// The statistics of a city in play: its stations have people, calls and an income.
+#include "economy/RunningCity.h"
+
+namespace economy {
+namespace {
+
+using station::AreaType;
+using testing::AllOf;
+using testing::Contains;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::Not;
+
+// What the panel marks.
+std::vector<std::string> Marked(RunningCity& city) {
+  std::vector<std::string> names;
+  for (engine::Label* label : engine::ReadLabels(*city.Interface)) {
+    engine::Element* const warning = label->Name() == "name" ? label->Parent()->Find("warning") : nullptr;
+    if (warning && warning->Visible()) names.push_back(label->Text());
+  }
+  return names;
+}
+
+class StatisticsPanelTest : public testing::Test {
+ protected:
+  StatisticsPanelTest() {
+    city_.Furnish(1, 1, 4);
+    city_.Furnish(2, 1, 8);
+    city_.Enter();
+  }
+  RunningCity city_;
+};
+
+TEST_F(StatisticsPanelTest, SaysWhatToBuyNext) {
+  city_.Open<StatisticsPanelView>();
+  EXPECT_THAT(Marked(city_), ElementsAre("Fighting fires", "Garage"));
+  const auto& income = city_.Get<ICityCashFlowProvider>().Rates();
+  const double before = income.Value().PassiveIncomeWithoutBoosts;
+  const auto& staff = city_.Get<city::ICityPersistence>().FireStations().at(1)->Staff();
+  staff.at(AreaType::Garage)->StaffAmount().Set(8);
+  EXPECT_GT(income.Value().PassiveIncomeWithoutBoosts, before) << "that was it";
+  staff.at(AreaType::Lobby)->StaffAmount().Set(0);
+  staff.at(AreaType::Garage)->StaffAmount().Set(7);
+  EXPECT_THAT(Marked(city_), ElementsAre("Answering calls", "Lobby")) << "while the panel is open";
+}
+
+TEST_F(StatisticsPanelTest, ShowsTheStationOnTheMapOrTheOneThatWasTapped) {
+  city_.Views[2].IsNear.Set(true);  // which isn't built yet
+  city_.Open<StatisticsPanelView>();
+  EXPECT_THAT(city_.Texts(), AllOf(Contains("Main Street"), Contains("2"), Not(Contains("Riverside"))));
+  const auto& tabs = city_.TopPanel().Get("tabs").Children();
+  city_.Tap(*tabs[1]);
+  EXPECT_THAT(city_.Texts(), AllOf(Contains("Riverside"), Contains("1"), Not(Contains("Main Street"))));
+  city_.Tap(*tabs[1]);
+  EXPECT_THAT(city_.Texts(), Contains("Riverside")) << "a second tap changes nothing";
+  city_.Tap(*tabs[2]);
+  EXPECT_THAT(city_.Texts(), AllOf(Contains("Riverside"), Contains(testing::HasSubstr("isn’t open yet"))));
+  city_.PressBackKey();
+  city_.Views[0].IsNear.Set(true);
+  city_.Open<StatisticsPanelView>();
+  EXPECT_THAT(city_.Texts(), Contains("Main Street"));
+}
+
+TEST_F(StatisticsPanelTest, CountsCallsAsTheyGoOn) {
+  city_.Open<StatisticsPanelView>();
+  const auto count = [&](std::string_view title) {
+    for (engine::Label* label : engine::ReadLabels(*city_.Interface))
+      if (label->Text() == title) return std::stoi(label->Parent()->Get<engine::Label>("count").Text());
+    return -1;
+  };
+  const int waiting = count("Waiting for a crew");
+  city_.Station().IncidentModelPool().SpawnIncident(station::IncidentType::Fire).SetState(station::IncidentStateType::WaitingForCrew);
+  EXPECT_EQ(count("Waiting for a crew"), waiting + 1);
+}
+
+// The largest amounts that the tables reach, in every language.
+TEST(Statistics, CanBeReadInEveryCityWhenAllIsBought) {
+  for (const char* name : {"IdleCity", "CapitalCity", "DesertCity"}) {
+    SCOPED_TRACE(name);
+    RunningCity city(name);
+    for (const int station : {1, 2, 3}) city.Furnish(station, 1000, 1000);
+    city.Enter();
+    city.Get<ITotalBoostModel>().AddTimeToTimedBoost(1000, 3);
+    city.Views[2].IsNear.Set(true);
+    city.Open<StatisticsPanelView>();
+    EXPECT_EQ(Marked(city).size(), name == std::string("CapitalCity") ? 3 : 2);
+    EXPECT_THAT(city.Frames.Logger.Messages, IsEmpty());
+  }
+}
+
+}  // namespace
+}  // namespace economy
