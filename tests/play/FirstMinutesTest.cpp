@@ -4,6 +4,7 @@
 #include "foundation/ReactiveCollection.h"
 #include "panels/EveryLanguage.h"
 #include "play/Game.h"
+#include "savegame/Interfaces.h"
 #include "staff/Interfaces.h"
 #include "station/Interfaces.h"
 #include "station/ItemInterfaces.h"
@@ -21,7 +22,10 @@ class FirstMinutes : public testing::Test {
   int Step() { return Introduction().StepIndex().Value(); }
   bool IsRunning() { return Introduction().ExecutionState().Value() == tutorials::TutorialExecutionState::Running; }
   double Cash() { return game_.Get<economy::ICashPersistence>().Cash().Value(); }
-  std::string Savegame() { return engine::ReadFile(folder_ / "savegame.json").value_or(""); }
+  std::string Savegame() {
+    game_.Get<savegame::ISavegameFileWriter>().Flush();
+    return engine::ReadFile(folder_ / "savegame.json").value_or("") + engine::ReadFile(folder_ / "savegame_bkp.json").value_or("");
+  }
 
   // Where the guide waits for a tap: on her button or below her arrow.
   std::optional<glm::vec2> Wanted() {
@@ -42,8 +46,8 @@ class FirstMinutes : public testing::Test {
       ASSERT_TRUE(game_.PassUntil([&] { return !IsRunning() || Step() != before || Wanted(); }, 30)) << "step " << before;
       if (!IsRunning() || Step() != before) continue;
       for (engine::Canvas* canvas : game_.Get<engine::Interface>().Canvases()) {
-        if (canvas->Find("continue"))
-          EXPECT_THAT(panels::FindProblemsInEveryLanguage(*canvas, game_.Get<foundation::ILocalizationService>()), testing::IsEmpty());
+        if (!canvas->Find("continue")) continue;
+        EXPECT_THAT(panels::FindProblemsInEveryLanguage(*canvas, game_.Get<foundation::ILocalizationService>()), testing::IsEmpty());
       }
       TapAt(*Wanted());
     }
@@ -56,6 +60,8 @@ class FirstMinutes : public testing::Test {
 TEST_F(FirstMinutes, EndWithAStationThatEarns) {
   const double before = Cash();
   ASSERT_TRUE(IsRunning());
+  Follow(31);  // the crew is on its way
+  game_.StayAway(3600);
   Follow();
   station::IFireStationModel& station = game_.Get<city::ICityModel>().GetFireStation(1);
   const auto level = [&](AreaType area, std::size_t item) {
@@ -74,7 +80,7 @@ TEST_F(FirstMinutes, EndWithAStationThatEarns) {
 }
 
 TEST_F(FirstMinutes, BeginAnewWhenTheyAreBrokenOff) {
-  const std::string before = Savegame();
+  std::string before = Savegame();
   const double cash = Cash();
   for (int step = 1; IsRunning(); ++step) {
     Follow(step);
@@ -84,6 +90,7 @@ TEST_F(FirstMinutes, BeginAnewWhenTheyAreBrokenOff) {
     ASSERT_TRUE(IsRunning());
     EXPECT_EQ(Step(), 0);
     EXPECT_EQ(Cash(), cash);
+    before = Savegame();  // it knows the time of the new visit
     Follow(step);
   }
   EXPECT_TRUE(Introduction().IsCompleted().Value());
@@ -111,6 +118,13 @@ TEST_F(FirstMinutes, LeaveOnlyTheWantedTapAndTheSettings) {
   EXPECT_FALSE(isOpen());
   TapAt(*Wanted());
   EXPECT_THAT(game_.Texts(), Contains("Zentrale"));
+
+  foundation::Disposer other;  // a tutorial that only points at something has to wait
+  const auto statistics = tutorials::PartOf(game_.Find("statistics"));
+  const engine::Canvas& arrow = game_.Get<tutorials::TutorialArrow>().PointAt(other, statistics, tutorials::ArrowSize::Small);
+  EXPECT_FALSE(arrow.Visible());
+  Introduction().SkipTutorial();
+  EXPECT_TRUE(arrow.Visible());
 }
 
 }  // namespace
