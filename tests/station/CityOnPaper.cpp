@@ -151,6 +151,28 @@ IncomeOnPaper CityOnPaper::Income(double sharpness) const {
   return all;
 }
 
+void CityOnPaper::Add(const Purchase& purchase) {
+  StationOnPaper& station = *std::ranges::find(stations_, purchase.Station, &StationOnPaper::Id);
+  switch (purchase.Kind) {
+    case PurchaseKind::Item:
+      return SetItemLevel(station, purchase.Area, purchase.Item, purchase.Level);
+    case PurchaseKind::Staff:
+      station.Staff[Index(purchase.Area)] += data_.StaffData().GetAmountPerHire({station.Id, purchase.Area});
+      return;
+    case PurchaseKind::Room:
+      station.AreaLevels[Index(purchase.Area)] = purchase.Level;
+      return;
+    case PurchaseKind::Complex:
+      station.HasComplex = true;
+      return GiveFreeThings(station);
+    case PurchaseKind::Station:
+      station.IsOpen = true;
+      return GiveFreeThings(station);
+    case PurchaseKind::NextCity:
+      return;
+  }
+}
+
 void CityOnPaper::SetItemLevel(StationOnPaper& station, AreaType area, int item, int level) {
   int& current = station.ItemLevels[Index(area)][item];
   tables::IAreaItemData& items = data_.GetItemData(area);

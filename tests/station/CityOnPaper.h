@@ -6,6 +6,7 @@
 #include <map>
 #include <vector>
 
+#include "station/PurchaseTable.h"
 #include "tables/Interfaces.h"
 
 namespace station {
@@ -41,6 +42,7 @@ class CityOnPaper {
   bool CanUse(const StationOnPaper& station, AreaType area) const;
   IncomeOnPaper Income(double sharpness) const;
 
+  void Add(const Purchase& purchase);  // what is built is finished at once
   void SetItemLevel(StationOnPaper& station, AreaType area, int item, int level);
   void GiveFreeThings(StationOnPaper& station);   // once the station or its complex has opened
   double HireEverybody(StationOnPaper& station);  // returns the price

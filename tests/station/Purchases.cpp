@@ -1,13 +1,10 @@
 // Prints what a sensible player buys in each city, in which order and when, and after that the milestones:
 //   firehouse_purchases [city folder...]
-#include <fmt/format.h>
-
 #include <algorithm>
 #include <optional>
 
 #include "city/Types.h"
 #include "engine/base/ConfigFile.h"
-#include "foundation/EnumNames.h"
 #include "station/SensiblePlayer.h"
 #include "tables/CityData.h"
 #include "tables/ImportEntityProvider.h"
@@ -26,72 +23,6 @@ constexpr City Cities[] = {{"IdleCity", 21, city::CityId::CapitalCity},
                            {"TropicalCity", 7, {}},
                            {"ArcticCity", 7, {}}};
 
-template <typename Enum>
-std::string_view TypeName(int type) {
-  return foundation::EnumName(static_cast<Enum>(type));
-}
-
-std::string_view TypeName(AreaType area, int type) {
-  switch (area) {
-    case AreaType::Lobby:
-      return TypeName<LobbyItemType>(type);
-    case AreaType::Equipment:
-      return TypeName<EquipmentRoomItemType>(type);
-    case AreaType::Garage:
-      return TypeName<GarageItemType>(type);
-    case AreaType::Kitchen:
-      return TypeName<KitchenItemType>(type);
-    case AreaType::Bathroom:
-      return TypeName<BathroomItemType>(type);
-    case AreaType::Waiting:
-      return TypeName<WaitingRoomItemType>(type);
-    case AreaType::MedicalEquipment:
-      return TypeName<MedicalEquipmentRoomItemType>(type);
-    case AreaType::MedicalGarage:
-      return TypeName<MedicalGarageItemType>(type);
-    case AreaType::WaterStationPlatform:
-      return TypeName<WaterStationItemType>(type);
-  }
-  return "";
-}
-
-std::string Name(const Purchase& purchase, tables::ICityData& data) {
-  const std::string room = fmt::format("station {}, {}", purchase.Station, ToString(purchase.Area));
-  switch (purchase.Kind) {
-    case PurchaseKind::Item: {
-      const tables::IAreaItemData& items = data.GetItemData(purchase.Area);
-      const int type = items.GetItemTypeId(purchase.Item);
-      const auto& all = items.GetItemIds(purchase.Station);
-      const auto number = 1 + std::count_if(all.begin(), std::find(all.begin(), all.end(), purchase.Item),
-                                            [&](int item) { return items.GetItemTypeId(item) == type; });
-      return fmt::format("{}: {} {}, level {}", room, TypeName(purchase.Area, type), number, purchase.Level);
-    }
-    case PurchaseKind::Staff:
-      return room + ": staff";
-    case PurchaseKind::Room:
-      return fmt::format("{}: expanded to level {}", room, purchase.Level);
-    case PurchaseKind::Complex:
-      return fmt::format("station {}, ambulance complex", purchase.Station);
-    case PurchaseKind::Station:
-      return fmt::format("station {}", purchase.Station);
-    case PurchaseKind::NextCity:
-      return "the next city";
-  }
-  return "";
-}
-
-std::string Time(double hours) {
-  if (hours < 2) return fmt::format("{:.1f} min", hours * 60);
-  return hours < 48 ? fmt::format("{:.1f} h", hours) : fmt::format("{:.1f} days", hours / 24);
-}
-
-bool IsMilestone(const Purchase& purchase, tables::ICityData& data) {
-  if (purchase.Kind != PurchaseKind::Item) return purchase.Kind >= PurchaseKind::Complex;
-  const bool isVehicle = (purchase.Area == AreaType::Garage || purchase.Area == AreaType::MedicalGarage) &&
-                         data.GetItemData(purchase.Area).GetItemTypeId(purchase.Item) == static_cast<int>(GarageItemType::FireTruck);
-  return purchase.Level == 1 && (isVehicle || purchase.Area == AreaType::WaterStationPlatform);
-}
-
 void Print(const City& city, const tables::ImportEntityProvider& sheets) {
   tables::CityData data(city.Folder, sheets);
   double nextCityPrice = 0;
@@ -100,20 +31,7 @@ void Print(const City& city, const tables::ImportEntityProvider& sheets) {
   }
   SensiblePlayer player(data, city.Folder == Cities[0].Folder, nextCityPrice);
   player.Play(city.Days);
-
-  constexpr std::string_view Line = "  {:62} {:>10} {:>14} {:>14} {:>14}\n";
-  fmt::print("\n{}\n", city.Folder);
-  fmt::print(Line, "", "after", "cost", "gain a minute", "then earning");
-  const auto whole = [](double number) { return fmt::format("{:.0f}", number); };
-  for (const Purchase& purchase : player.Purchases()) {
-    fmt::print(Line, Name(purchase, data), Time(purchase.Hours), whole(purchase.Cost), whole(purchase.GainPerMinute),
-               whole(purchase.IncomePerMinute));
-  }
-  fmt::print("\n{}, milestones\n", city.Folder);
-  for (const Purchase& purchase : player.Purchases()) {
-    if (IsMilestone(purchase, data))
-      fmt::print("  {:62} {:>10} {:>14}\n", Name(purchase, data), Time(purchase.Hours), whole(purchase.Cost));
-  }
+  PrintPurchases(city.Folder, player.Purchases(), data);
 }
 
 }  // namespace

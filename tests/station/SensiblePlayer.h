@@ -5,23 +5,9 @@
 #include <vector>
 
 #include "station/CityOnPaper.h"
+#include "station/PurchaseTable.h"
 
 namespace station {
-
-enum class PurchaseKind { Item, Staff, Room, Complex, Station, NextCity };
-
-struct Purchase {
-  PurchaseKind Kind;
-  int Station = 0;
-  AreaType Area = AreaType::Lobby;
-  int Item = 0;
-  int Level = 0;
-  double Cost = 0;
-  double GainPerMinute = 0;    // none when another room holds the station up, or the thing is still being built
-  double IncomePerMinute = 0;  // afterwards, while playing
-  double Hours = 0;            // by the clock on the wall, since the city was opened
-  double SecondsWaited = 0;    // with the game open, since the purchase before
-};
 
 class SensiblePlayer {
  public:

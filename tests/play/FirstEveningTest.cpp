@@ -1,0 +1,44 @@
+// The first two hours of a new game, played through the screen.
+#include "play/Player.h"
+#include "station/CityOnPaper.h"
+#include "tables/Interfaces.h"
+
+namespace play {
+namespace {
+
+using station::AreaType;
+using station::Purchase;
+using station::PurchaseKind;
+
+TEST(FirstEvening, AlwaysHasSomethingToDo) {
+  Game game;
+  Player player(game);
+  player.Play(2 * 3600);
+  EXPECT_FALSE(player.HasPanelOpen());
+
+  station::CityOnPaper paper(game.Get<tables::ICityData>(), false);
+  double secondTruck = 0, secondStation = 0, lastNew = 0, nextLook = 0.5, before = 0;  // hours, cash a minute
+  for (const Purchase& purchase : player.Purchases()) {
+    EXPECT_LT(purchase.SecondsWaited, purchase.Hours < 0.5 ? 75 : 180) << "after " << purchase.Hours * 60 << " min";
+    if (purchase.Hours < 0.5 && (purchase.Level == 1 || purchase.Kind == PurchaseKind::Room)) {
+      EXPECT_LT(purchase.Hours - std::exchange(lastNew, purchase.Hours), 6 / 60.) << "something new, not just another level";
+    }
+    if (purchase.Hours > nextLook) {
+      EXPECT_GT(purchase.IncomePerMinute, 1.15 * before) << "after " << purchase.Hours << " h";
+      before = purchase.IncomePerMinute;
+      nextLook += 0.5;
+    }
+    if (purchase.Kind == PurchaseKind::Station) secondStation = purchase.Hours;
+    if (purchase.Area == AreaType::Garage && purchase.Item == 2 && purchase.Level == 1) secondTruck = purchase.Hours;
+    paper.Add(purchase);
+  }
+  EXPECT_GT(secondTruck, 0);
+  EXPECT_LT(secondTruck, 10 / 60.);
+  EXPECT_GT(secondStation, 0);
+  EXPECT_LT(secondStation, 70 / 60.);
+  const double onPaper = paper.Income(station::CityOnPaper::Exactly).Playing() * 60;
+  EXPECT_NEAR(player.Purchases().back().IncomePerMinute, onPaper, onPaper / 3) << "the guesses of the city on paper are off";
+}
+
+}  // namespace
+}  // namespace play

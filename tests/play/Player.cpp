@@ -1,0 +1,342 @@
+#include "play/Player.h"
+
+#include <algorithm>
+#include <cctype>
+#include <map>
+
+#include "economy/Interfaces.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/ScrollList.h"
+#include "panels/Panel.h"
+#include "station/Interfaces.h"
+#include "station/ItemInterfaces.h"
+
+namespace play {
+namespace {
+
+using station::AreaType;
+using station::PurchaseKind;
+
+constexpr double Patience = 40;  // seconds without a purchase
+constexpr double GoodDeal = 30;  // minutes until it has paid for itself
+
+struct RoomOnMap {
+  AreaType Type;
+  const char *Title, *Node;
+};
+constexpr RoomOnMap Rooms[] = {
+    {AreaType::Lobby, "Lobby", "Lobby"},
+    {AreaType::Garage, "Garage", "Garage"},
+    {AreaType::Equipment, "Gear room", "EquipmentRoom"},
+    {AreaType::Kitchen, "Kitchen", "Kitchen"},
+    {AreaType::Bathroom, "Bathroom", "Bathroom"},
+    {AreaType::Waiting, "Ready room", "WaitingRoom"},
+};
+
+std::string StationName(int station) { return "Station" + std::to_string(station); }
+
+}  // namespace
+
+Player::Player(Game& game) : game_(game), started_(Now()), lastPurchase_(started_) {
+  auto& cash = game.Get<economy::ICashPersistence>().Cash();
+  cash.Subscribe(owner_, [this, before = cash.Value()](double now) mutable {
+    if (now > before) earned_.emplace_back(Now(), now - before);
+    before = now;
+  });
+}
+
+void Player::Play(double seconds) {
+  for (const double end = Now() + seconds; Now() < end;) {
+    if (stations_ == 0) MeetStation();
+    if (FinishWorks() || BuyWish() || BuyWhereItIsNarrow() || BuyWhatPays()) continue;
+    CloseEverything();
+    game_.Pass(3);
+  }
+  CloseEverything();
+}
+
+double Player::Now() { return foundation::ToSeconds(game_.Get<foundation::ManualClock>().Elapsed()); }
+
+double Player::EarnedPerMinute() {
+  constexpr double Minutes = 3;
+  double earned = 0;
+  for (const auto& [when, amount] : earned_) {
+    if (when > Now() - Minutes * 60) earned += amount / Minutes;
+  }
+  return earned;
+}
+
+// "<sprite name=CashIdleCity> 1.23K", "+45/min"
+double Player::ReadAmount(engine::Element& label) {
+  std::string text = dynamic_cast<engine::Label&>(label).Text();
+  for (std::size_t tag; (tag = text.find('<')) != std::string::npos;) text.erase(tag, text.find('>', tag) - tag + 1);
+  const std::size_t first = text.find_first_of("-0123456789");
+  if (first == std::string::npos) return 0;
+  std::size_t length = 0;
+  const double number = std::stod(text.substr(first), &length);
+  const std::size_t suffix = first + length;
+  const std::size_t power = suffix < text.size() ? std::string_view("KMBT").find(text[suffix]) : std::string_view::npos;
+  return power == std::string_view::npos ? number : number * std::pow(1000, power + 1);
+}
+
+// "1h 59m"
+double Player::ReadTime(engine::Element& label) {
+  const std::string text = dynamic_cast<engine::Label&>(label).Text();
+  double seconds = 0, number = 0;
+  for (const char letter : text) {
+    if (std::isdigit(letter)) number = number * 10 + (letter - '0');
+    const double unit = letter == 'd' ? 86400 : letter == 'h' ? 3600 : letter == 'm' ? 60 : letter == 's' ? 1 : 0;
+    if (unit > 0) seconds += std::exchange(number, 0) * unit;
+  }
+  return seconds;
+}
+
+bool Player::CanTap(std::string_view button) {
+  auto& found = dynamic_cast<engine::Button&>(game_.Find(button));
+  return found.IsShown() && found.Interactable().Value();
+}
+
+void Player::Tap(const engine::Element& element) {
+  engine::Tap(game_.Get<engine::Interface>(), element);
+  game_.Pass(0.25);
+}
+
+bool Player::HasPanelOpen() { return game_.Get<panels::IOpenedPanelProvider>().AnyPanelsOpen().Value(); }
+
+void Player::CloseEverything() {
+  for (int tries = 0; HasPanelOpen(); ++tries) {
+    if (tries == 5) throw std::runtime_error("A panel doesn't close: " + testing::PrintToString(game_.Texts()));
+    game_.PressBackKey();
+  }
+}
+
+bool Player::Open(const Room& room) {
+  auto& panel = game_.Get<city::IAreaInfoPanelModel>();
+  const auto isOpen = [&] { return panel.CurrentTab().Value() && panel.AreaId().Value() == room.Id; };
+  if (!isOpen()) {
+    CloseEverything();
+    const auto known = std::ranges::find(Rooms, room.Id.AreaType, &RoomOnMap::Type);
+    engine::SceneNode& node = game_.FindNode(StationName(room.Id.FireStationId) + "/" + known->Node);
+    game_.TapNode(node);
+    if (!isOpen()) {  // a button lay over it
+      CloseEverything();
+      game_.Get<city::IGameCameraController>().FocusOn(node.WorldPosition(), 1, city::CameraZoomLevel::Default);
+      game_.Pass(2);
+      game_.TapNode(node);
+    }
+    if (!isOpen()) throw std::runtime_error("No tap opens " + std::string(known->Title) + ": " + testing::PrintToString(game_.Texts()));
+  }
+  if (!game_.Find("upgrade_tab").IsShown()) Tap(game_.Find("upgrade_button"));
+  return true;
+}
+
+// Taps one thing after the other to see what it costs and brings.
+void Player::Look(Room& room) {
+  Open(room);
+  room.Things.clear();
+  auto& list = game_.Find("upgrade_tab").Get<engine::ScrollList>("items");
+  for (int i = 0; i < static_cast<int>(list.Children().size()); ++i) {
+    engine::Element& icon = *list.Children()[static_cast<std::size_t>(i)];
+    if (icon.HasState("locked") || icon.HasState("max")) continue;
+    list.ScrollTo(icon, 0);
+    game_.Pass(0.05);
+    Tap(icon);
+    Thing& thing =
+        room.Things.emplace_back(i, ReadAmount(game_.Find("item").Get("upgrade").Get("price")), 0, icon.HasState("owned"), false);
+    for (engine::Element* line : game_.Find("item").Get("stats").Children()) {
+      const std::string& text = line->Get<engine::Label>("text").Text();
+      const std::size_t plus = text.find('+');
+      if (!line->Visible() || plus == std::string::npos) continue;
+      const std::string_view picture = line->Get<engine::Image>("icon").Icon();
+      const double more = std::stod(text.substr(plus + 1));
+      if (picture == "Truck") thing.IsVehicle = true;
+      if (picture == "Income") thing.CashPerMinute += more;
+      if (picture.starts_with("Cash")) thing.CashPerMinute += more * callsPerMinute_;
+    }
+  }
+  room.ExpansionPrice = Never;
+  if (room.ReadyAt == Never && game_.Find("expand_button").IsShown()) {
+    Tap(game_.Find("expand_button"));
+    if (game_.Find("expand").IsShown()) room.ExpansionPrice = ReadAmount(game_.Find("expand").Get("price"));
+    Tap(game_.Find("upgrade_button"));
+  }
+}
+
+void Player::MeetStation() {
+  ++stations_;
+  for (const RoomOnMap& room : Rooms) rooms_.push_back({{stations_, room.Type}});
+  stationReadyAt_ = Never;
+  stationPrice_ = Never;
+  const auto& bubbles = game_.Find("navigation").Children();  // the first station stands at the bottom
+  const int above = static_cast<int>(bubbles.size()) - 1 - stations_;
+  if (above >= 0) stationPrice_ = ReadAmount(bubbles[static_cast<std::size_t>(above)]->Get("price"));
+}
+
+void Player::ReadStatistics() {
+  CloseEverything();
+  narrow_.clear();
+  Tap(game_.Find("statistics"));
+  game_.Pass(0.3);
+  for (int id = stations_; id > 0; --id) {
+    if (stations_ > 1) Tap(*game_.Find("tabs").Children()[static_cast<std::size_t>(id - 1)]);
+    for (engine::Label* label : engine::ReadLabels(game_.Get<engine::Interface>())) {
+      engine::Element* const row = label->Name() == "name" ? label->Parent() : nullptr;
+      engine::Element* const warning = row ? row->Find("warning") : nullptr;
+      const auto room = std::ranges::find(Rooms, label->Text(), &RoomOnMap::Title);
+      if (!warning || !warning->Visible() || room == std::end(Rooms)) continue;
+      callsPerMinute_ = ReadAmount(row->Get("value"));
+      narrow_.push_back(&*std::ranges::find(rooms_, station::AreaId{id, room->Type}, &Room::Id));
+    }
+  }
+  CloseEverything();
+}
+
+bool Player::FinishWorks() {
+  for (Room& room : rooms_) {
+    if (Now() < room.ReadyAt) continue;
+    Open(room);
+    Tap(game_.Find("expand_button"));
+    Tap(game_.Find("expand"));
+    room.ReadyAt = Never;
+    Look(room);
+    return true;
+  }
+  if (Now() < stationReadyAt_) return false;
+  CloseEverything();
+  game_.TapNode(game_.FindNode(StationName(stations_ + 1) + "/Site"));
+  Tap(game_.Find("unlock"));
+  game_.Pass(1);
+  MeetStation();
+  return true;
+}
+
+// Another truck or station, as soon as it is a few minutes away.
+bool Player::BuyWish() {
+  const double income = EarnedPerMinute();
+  wish_ = stationReadyAt_ == Never && stationPrice_ < 10 * income ? stationPrice_ : Never;
+  Room* place = nullptr;
+  const Thing* truck = nullptr;
+  for (Room& room : rooms_) {
+    for (const Thing& thing : room.Things) {
+      if (!thing.IsVehicle || thing.IsOwned || thing.Price > 4 * income || thing.Price > wish_) continue;
+      place = &room;
+      truck = &thing;
+      wish_ = thing.Price;
+    }
+  }
+  if (wish_ > Cash()) return false;
+  if (!truck) return BuildStation();
+  Buy(*place, Thing(*truck));
+  return true;
+}
+
+bool Player::BuildStation() {
+  const double income = ProfitPerMinute();
+  CloseEverything();
+  game_.TapNode(game_.FindNode(StationName(stations_ + 1) + "/Site"));
+  if (!CanTap("unlock")) return false;
+  Tap(game_.Find("unlock"));
+  stationReadyAt_ = Now() + ReadTime(game_.Find("remaining_time")) + 1;
+  Note(PurchaseKind::Station, {stations_ + 1, AreaType::Lobby}, stationPrice_, income);
+  return true;
+}
+
+bool Player::BuyWhereItIsNarrow() {
+  ReadStatistics();
+  return std::ranges::any_of(narrow_, [this](Room* room) { return Improve(*room); });
+}
+
+// People first, then the cheapest; what opens a room's work, such as its first locker, before all else.
+bool Player::Improve(Room& room) {
+  if (room.Things.empty()) Look(room);
+  if (Hire(room)) return true;
+  const auto price = [](const Thing& thing) {
+    return thing.Icon == 0 && !thing.IsOwned ? 0 : thing.IsOwned ? thing.Price : thing.Price / 3;
+  };
+  const auto next = std::ranges::min_element(room.Things, {}, price);
+  if (CanAfford(room.ExpansionPrice) && (next == room.Things.end() || room.ExpansionPrice < 5 * next->Price)) return Expand(room);
+  if (next == room.Things.end() || !CanAfford(next->Price)) return false;
+  Buy(room, *next);
+  return true;
+}
+
+// While the money for the narrow room comes in: what has paid for itself by then or, after a while, whatever pays best.
+bool Player::BuyWhatPays() {
+  Room* best = nullptr;
+  const Thing* thing = nullptr;
+  for (Room& room : rooms_) {
+    if (room.Things.empty() && room.ReadyAt == Never) Look(room);
+    for (const Thing& one : room.Things) {
+      if (!CanAfford(one.Price) || one.CashPerMinute <= 0) continue;
+      if (thing && one.CashPerMinute / one.Price <= thing->CashPerMinute / thing->Price) continue;
+      best = &room;
+      thing = &one;
+    }
+  }
+  if (!thing) return false;
+  const bool isBored = Now() - lastPurchase_ > Patience;
+  if (!isBored && thing->Price / thing->CashPerMinute > GoodDeal) return false;
+  Buy(*best, Thing(*thing));
+  return true;
+}
+
+bool Player::Hire(Room& room) {
+  if (room.Id.AreaType != AreaType::Lobby && room.Id.AreaType != AreaType::Garage) return false;
+  Open(room);
+  if (!CanTap("hire")) return false;
+  const double income = ProfitPerMinute(), price = ReadAmount(game_.Find("hire").Get("label"));
+  Tap(game_.Find("hire"));
+  Note(PurchaseKind::Staff, room.Id, price, income);
+  return true;
+}
+
+bool Player::Expand(Room& room) {
+  Open(room);
+  const double income = ProfitPerMinute(), price = room.ExpansionPrice;
+  Tap(game_.Find("expand_button"));
+  room.ExpansionPrice = Never;
+  if (!CanTap("expand")) return false;
+  Tap(game_.Find("expand"));
+  room.ReadyAt = Now() + ReadTime(game_.Find("expand_tab").Get("remaining_time")) + 1;
+  Note(PurchaseKind::Room, room.Id, price, income);
+  return true;
+}
+
+void Player::Buy(Room& room, const Thing& thing) {
+  Open(room);
+  auto& list = game_.Find("upgrade_tab").Get<engine::ScrollList>("items");
+  engine::Element& icon = *list.Children()[static_cast<std::size_t>(thing.Icon)];
+  list.ScrollTo(icon, 0);
+  game_.Pass(0.05);
+  Tap(icon);
+  const double income = ProfitPerMinute(), price = thing.Price;
+  if (CanTap("upgrade")) {
+    Tap(game_.Find("upgrade"));
+    Note(PurchaseKind::Item, room.Id, price, income);
+  }
+  room.Things.clear();  // to be seen anew
+}
+
+// For the table, which names things by their numbers.
+void Player::Note(PurchaseKind kind, const station::AreaId& id, double cost, double incomeBefore) {
+  station::Purchase& purchase = purchases_.emplace_back(station::Purchase{kind, id.FireStationId, id.AreaType});
+  station::IFireStationModel& station = game_.Get<city::ICityModel>().GetFireStation(id.FireStationId);
+  if (kind == PurchaseKind::Item) {
+    purchase.Item = game_.Get<city::IAreaInfoPanelModel>().SelectedItemId().Value().value();
+    const auto& items = station.UpgradeableItemPool().GetUpgradeableItems(id.AreaType);
+    purchase.Level = (*std::ranges::find(items, purchase.Item, &station::IUpgradeableItem::ItemId))->LevelModel().Level().Value();
+  } else if (kind == PurchaseKind::Room) {
+    purchase.Level = station.AreaModelPool().GetArea(id.AreaType).Level().Value() + 1;
+  }
+  purchase.Cost = cost;
+  purchase.GainPerMinute = ProfitPerMinute() - incomeBefore;
+  constexpr double Minutes = 3;
+  for (const auto& [when, amount] : earned_) {
+    if (when > Now() - Minutes * 60) purchase.IncomePerMinute += amount / Minutes;
+  }
+  purchase.Hours = (Now() - started_) / 3600;
+  purchase.SecondsWaited = Now() - std::exchange(lastPurchase_, Now());
+}
+
+}  // namespace play

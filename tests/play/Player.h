@@ -1,0 +1,83 @@
+// Somebody who plays with eyes, fingers and a memory: reads texts, arrows and prices, and taps. Buys in the room that the
+// statistics mark, else what shows the most cash for its price; builds stations and larger rooms when they can be paid.
+//
+//   Game game;
+//   Player player(game);
+//   player.Play(3600);  // seconds
+//   player.Purchases();
+#pragma once
+
+#include <deque>
+#include <limits>
+
+#include "foundation/Disposer.h"
+#include "play/Game.h"
+#include "station/PurchaseTable.h"
+
+namespace play {
+
+class Player {
+ public:
+  explicit Player(Game& game);
+
+  void Play(double seconds);
+  const std::vector<station::Purchase>& Purchases() const { return purchases_; }
+  bool HasPanelOpen();
+
+ private:
+  static constexpr double Never = std::numeric_limits<double>::infinity();
+
+  struct Thing {
+    int Icon;
+    double Price, CashPerMinute;
+    bool IsOwned, IsVehicle;
+  };
+  struct Room {
+    station::AreaId Id;
+    std::vector<Thing> Things = {};  // that can be bought, whatever they cost
+    double ExpansionPrice = Never;
+    double ReadyAt = Never;  // while it grows
+  };
+
+  double Now();
+  double Cash() { return ReadAmount(game_.Find("resources").Get("cash")); }
+  double ProfitPerMinute() { return ReadAmount(game_.Find("resources").Get("profit")); }
+  double EarnedPerMinute();
+  bool CanAfford(double price) { return price <= Cash() && (wish_ == Never || price < 0.05 * wish_); }
+  static double ReadAmount(engine::Element& label);
+  double ReadTime(engine::Element& label);
+  bool CanTap(std::string_view button);
+  void Tap(const engine::Element& element);
+
+  void CloseEverything();
+  bool Open(const Room& room);
+  void Look(Room& room);
+  void MeetStation();
+  void ReadStatistics();
+
+  bool FinishWorks();
+  bool BuyWish();
+  bool BuildStation();
+  bool BuyWhereItIsNarrow();
+  bool BuyWhatPays();
+  bool Improve(Room& room);
+  bool Hire(Room& room);
+  bool Expand(Room& room);
+  void Buy(Room& room, const Thing& thing);
+  void Note(station::PurchaseKind kind, const station::AreaId& id, double cost, double incomeBefore);
+
+  Game& game_;
+  foundation::Disposer owner_;
+  std::deque<Room> rooms_;
+  std::vector<Room*> narrow_;  // where the calls pile up, the newest station first
+  double callsPerMinute_ = 1;
+  int stations_ = 0;
+  double stationPrice_ = Never, stationReadyAt_ = Never;
+  double wish_ = Never;  // the price of the great thing that he saves for; until then he buys only what hardly delays it
+
+  std::vector<station::Purchase> purchases_;
+  double started_, lastPurchase_;
+  std::vector<std::pair<double, double>> earned_;  // when and how much
+};
+
+}  // namespace play
