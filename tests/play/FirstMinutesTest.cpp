@@ -54,7 +54,7 @@ class FirstMinutes : public testing::Test {
   }
 
   const std::filesystem::path folder_ = Game::FreshFolder();
-  Game game_{folder_, {0, 0}, Player::New};
+  Game game_{folder_, {0, 0}, Visitor::New};
 };
 
 TEST_F(FirstMinutes, EndWithAStationThatEarns) {

@@ -36,13 +36,13 @@
 
 namespace play {
 
-enum class Player { Experienced, New };  // a new one is shown round first
+enum class Visitor { Experienced, New };  // a new one is shown round first
 
 class Game {
  public:
   // In a folder of its own; another game on the same folder goes on with its savegame. With a size it also draws, into memory.
-  explicit Game(std::filesystem::path folder = FreshFolder(), glm::ivec2 size = {0, 0}, Player player = Player::Experienced)
-      : folder_(std::move(folder)), player_(player) {
+  explicit Game(std::filesystem::path folder = FreshFolder(), glm::ivec2 size = {0, 0}, Visitor visitor = Visitor::Experienced)
+      : folder_(std::move(folder)), visitor_(visitor) {
     options_.Headless = true;
     options_.Size = size;
     if (size.x > 0) options_.Shot = "drawn";
@@ -153,7 +153,7 @@ class Game {
     project_->Start();
     Pass(2);
     auto* const introduction = project_->Get<app::SceneLoader>().Innermost().TryGet<tutorials::ICheatIntroductionTutorialModel>();
-    if (introduction && player_ == Player::Experienced) introduction->SkipTutorial();
+    if (introduction && visitor_ == Visitor::Experienced) introduction->SkipTutorial();
   }
   void End() {
     project_->Get<foundation::LoopDispatcher>().Quit();
@@ -164,7 +164,7 @@ class Game {
   }
 
   const std::filesystem::path folder_;
-  const Player player_;
+  const Visitor visitor_;
   engine::Options options_;
   std::optional<engine::DataFolder> data_;
   std::optional<foundation::Context> project_;
