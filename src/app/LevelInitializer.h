@@ -3,15 +3,21 @@
 
 #include "app/Interfaces.h"
 #include "foundation/Context.h"
+#include "savegame/Interfaces.h"
 
 namespace app {
 
 class LevelInitializer final : public foundation::Implements<foundation::IInitializable> {
  public:
-  LevelInitializer(IApplicationStateUpdater& state, foundation::IDisposer& disposer) : state_(state), disposer_(disposer) {}
-  void Initialize() override { state_.NotifyLevelInitialized(disposer_); }
+  LevelInitializer(savegame::ISavegameScheduler& savegame, IApplicationStateUpdater& state, foundation::IDisposer& disposer)
+      : savegame_(savegame), state_(state), disposer_(disposer) {}
+  void Initialize() override {
+    savegame_.Resume();  // the level before may have ended in the middle of a tutorial
+    state_.NotifyLevelInitialized(disposer_);
+  }
 
  private:
+  savegame::ISavegameScheduler& savegame_;
   IApplicationStateUpdater& state_;
   foundation::IDisposer& disposer_;
 };

@@ -22,6 +22,7 @@
 #include "station/vehicles/VehiclesInstaller.h"
 #include "tables/CityDataInstaller.h"
 #include "tables/Interfaces.h"
+#include "tutorials/TutorialInstaller.h"
 
 namespace app {
 
@@ -51,6 +52,7 @@ void LevelSceneInstaller::Install(foundation::Context& level) {
   station::DrivingInstaller::Install(level);
   staff::StaffFiguresInstaller::Install(level);
   city::HudInstaller::Install(level);
+  tutorials::TutorialInstaller::Install(level);
 
   // What the player reads about it.
   economy::EconomyPanelsInstaller::Install(level);

@@ -41,6 +41,8 @@
 #include "station/Types.h"
 #include "station/vehicles/DrivingSystemConfig.h"
 #include "tables/CityDataInstaller.h"
+#include "tutorials/Interfaces.h"
+#include "tutorials/TutorialDialog.h"
 
 namespace app {
 namespace {
@@ -64,6 +66,7 @@ void ProjectInstaller::Install(foundation::Context& project) {
   BindConfigs<settings::FeedbackConfig, settings::SettingsWebLinksConfig>(project, config);
   BindConfigs<staff::StaffConfig, staff::StaffIntentionIndicatorConfig>(project, config);
   BindConfigs<station::ComplexesConfig, station::DrivingSystemConfig, station::IncidentsConfig, station::StatsConfig>(project, config);
+  BindConfigs<tutorials::TutorialDialogConfig, tutorials::TutorialUnlockConfig>(project, config);
 
   project.Bind<foundation::EventBus>();
   project.Bind<foundation::RandomProvider>(project.Get<engine::Options>().Seed.value_or(std::random_device{}()));

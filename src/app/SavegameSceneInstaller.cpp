@@ -12,6 +12,7 @@
 #include "staff/StaffInstaller.h"
 #include "station/areas/FireStationInstaller.h"
 #include "tables/CityDataInstaller.h"
+#include "tutorials/TutorialInstaller.h"
 
 namespace app {
 
@@ -31,6 +32,7 @@ void SavegameSceneInstaller::Install(foundation::Context& savegame) {
   city::CityPersistenceInstaller::Install(savegame);
   economy::CurrencyInstaller::Install(savegame);
   items::GameItemCollectionInstaller::Install(savegame);
+  tutorials::TutorialPersistenceInstaller::Install(savegame);
   savegame.Bind<SessionTrackingModel>();
 }
 

@@ -112,6 +112,13 @@ class IAreaInfoPanelModel {
   virtual void OpenPanelForArea(const station::AreaId& areaId, AreaInfoPanelTabType tab) = 0;
 };
 
+// The icons of the things that the area info panel shows, for whoever points at one.
+class IItemIconProvider {
+ public:
+  virtual ~IItemIconProvider() = default;
+  virtual engine::Element* GetItemIcon(int itemId) const = 0;  // null when it shows no such thing
+};
+
 // Moves the eye over the map for others. Only one movement runs at a time: the next one brings it to its end at once.
 class IGameCameraController {
  public:

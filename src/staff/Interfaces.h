@@ -20,9 +20,12 @@ namespace foundation {
 template <class>
 class Factory;
 template <class T>
+class IObservable;
+template <class T>
 class ReactiveCollection;
 template <class T>
 class ReactiveProperty;
+struct Unit;
 }  // namespace foundation
 namespace station {
 class IAreaModelPool;
@@ -45,6 +48,8 @@ class IEmergencyStaffModel : public foundation::IDisposer {
   virtual int FireStationId() const = 0;
   virtual foundation::ReactiveProperty<EmergencyStaffState>& State() = 0;
   virtual const foundation::ReactiveProperty<station::AreaType>& CurrentIntention() const = 0;  // where he is going
+  virtual const foundation::IObservable<foundation::Unit>& OnDestinationReached() const = 0;    // wherever it was
+  virtual foundation::ReactiveProperty<bool>& IsEquipped() = 0;                                 // in helmet and boots
   virtual station::IEmergencyVehicleModel* AssignedEmergencyVehicle() const = 0;                // null: none
   virtual void Dispose() = 0;                                                                   // dismissed
 };

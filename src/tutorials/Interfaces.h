@@ -1,6 +1,11 @@
 // What the other folders ask of the tutorials.
 #pragma once
 
+#include <algorithm>
+#include <stdexcept>
+#include <string_view>
+#include <vector>
+
 #include "tutorials/Types.h"
 
 namespace foundation {
@@ -24,6 +29,39 @@ class ITutorialStateModel {
   virtual ~ITutorialStateModel() = default;
   virtual const foundation::ReactiveCollection<TutorialType>& ActiveTutorials() const = 0;
   virtual const foundation::ReactiveProperty<bool>& IsSerialTutorialActive() const = 0;
+};
+
+// What waits until the player has bought some things in the first city.
+enum class TutorialUnlockType { CaptainTutorial = 0, FireEmergencyTutorial = 1, RateUs = 2 };
+
+struct TutorialUpgradeCountUnlockSettings {
+  TutorialUnlockType TutorialType;
+  int TotalUpgradesCount;
+  int GarageUpgradesCount;
+  static void Fields(auto& record, auto&& field) {
+    field("TutorialType", record.TutorialType);
+    field("TotalUpgradesCount", record.TotalUpgradesCount);
+    field("GarageUpgradesCount", record.GarageUpgradesCount);
+  }
+};
+
+struct TutorialUnlockConfig {
+  static constexpr std::string_view File = "TutorialUnlockConfig";
+  std::vector<TutorialUpgradeCountUnlockSettings> Unlocks;
+  static void Fields(auto& record, auto&& field) { field("Unlocks", record.Unlocks); }
+
+  // Throws std::out_of_range for one that the file lacks.
+  const TutorialUpgradeCountUnlockSettings& GetUpgradeCountUnlockCondition(TutorialUnlockType type) const {
+    const auto found = std::ranges::find(Unlocks, type, &TutorialUpgradeCountUnlockSettings::TutorialType);
+    if (found == Unlocks.end()) throw std::out_of_range("A tutorial has no upgrade count that unlocks it");
+    return *found;
+  }
+};
+
+class ICheatIntroductionTutorialModel {
+ public:
+  virtual ~ICheatIntroductionTutorialModel() = default;
+  virtual void SkipTutorial() = 0;  // counts as completed
 };
 
 }  // namespace tutorials

@@ -32,13 +32,17 @@
 #include "engine/world/BoundsCalculator.h"
 #include "engine/world/World.h"
 #include "savegame/Types.h"
+#include "tutorials/Interfaces.h"
 
 namespace play {
+
+enum class Visitor { Experienced, New };  // a new one is shown round first
 
 class Game {
  public:
   // In a folder of its own; another game on the same folder goes on with its savegame. With a size it also draws, into memory.
-  explicit Game(std::filesystem::path folder = FreshFolder(), glm::ivec2 size = {0, 0}) : folder_(std::move(folder)) {
+  explicit Game(std::filesystem::path folder = FreshFolder(), glm::ivec2 size = {0, 0}, Visitor visitor = Visitor::Experienced)
+      : folder_(std::move(folder)), visitor_(visitor) {
     options_.Headless = true;
     options_.Size = size;
     if (size.x > 0) options_.Shot = "drawn";
@@ -150,6 +154,8 @@ class Game {
     Pass(1);
     project_->Get<engine::FrameLoop>().Frame();  // drawn, so that the world knows its screen
     Pass(1);
+    auto* const introduction = project_->Get<app::SceneLoader>().Innermost().TryGet<tutorials::ICheatIntroductionTutorialModel>();
+    if (introduction && visitor_ == Visitor::Experienced) introduction->SkipTutorial();
   }
   void End() {
     project_->Get<foundation::LoopDispatcher>().Quit();
@@ -160,6 +166,7 @@ class Game {
   }
 
   const std::filesystem::path folder_;
+  const Visitor visitor_;
   engine::Options options_;
   std::optional<engine::DataFolder> data_;
   std::optional<foundation::Context> project_;

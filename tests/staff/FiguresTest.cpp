@@ -126,6 +126,20 @@ TEST(Figures, NobodyWaitsWhereNothingHasBeenBought) {
   for (EmergencyStaffModel* one : city.Firefighters()) EXPECT_EQ(one->CurrentActivity(), Idle);
 }
 
+TEST(Figures, WhoeverFindsNeitherTableNorToiletTakesWhatIsBoughtFirst) {
+  using enum EmergencyStaffActivity;
+  LivingCity city({4, {{Cooldown, 1}}});
+  const auto things = [&city](AreaType area) { return city.Station().UpgradeableItemPool().GetUpgradeableItems(area); };
+  for (const AreaType area : {AreaType::Kitchen, AreaType::Bathroom})
+    for (station::IUpgradeableItem* thing : things(area)) thing->LevelModel().SetLevel(0);
+  city.HasCalls = false;
+  city.Live(40);
+  for (EmergencyStaffModel* one : city.Firefighters()) EXPECT_EQ(one->CurrentActivity(), Cooldown);
+  things(AreaType::Kitchen)[0]->LevelModel().SetLevel(1);
+  city.Live(80);
+  for (EmergencyStaffModel* one : city.Firefighters()) EXPECT_EQ(one->CurrentActivity(), Idle);
+}
+
 TEST(Figures, PhoneOperatorsSitAtTheirPhones) {
   LivingCity city({}, 3);
   const auto& staff = city.Station().PhoneOperatorStaffModelPool().Staff();

@@ -164,6 +164,12 @@ void AreaInfoPanelController::ShowIcon(Button& icon, IUpgradeableItem& item) {
   });
 }
 
+Element* AreaInfoPanelController::GetItemIcon(int itemId) const {
+  IUpgradeableItem* const item = FindItem(itemId);
+  const auto icon = icons_.find(item);
+  return icon == icons_.end() ? nullptr : icon->second;
+}
+
 // What can be bought stands before what can't.
 void AreaInfoPanelController::SortItems() {
   std::ranges::stable_sort(items_, {}, [](IUpgradeableItem* item) {

@@ -29,13 +29,15 @@ class AreaInfoPanelView final : public panels::PanelView {
   float CalculateFocusAreaToCanvasPercentage() const;
 };
 
-class AreaInfoPanelController final : public panels::PanelController<AreaInfoPanelView> {
+class AreaInfoPanelController final : public panels::PanelController<AreaInfoPanelView>, public foundation::Implements<IItemIconProvider> {
  public:
   AreaInfoPanelController(const panels::PanelControllerDependencies& panels, IAreaInfoPanelModel& panel, const AreaInfoPanelConfig& config,
                           ICityModel& city, station::IFireStationViewPool& stations, IGameCameraController& camera,
                           const GameCameraView& eye, tables::ICityData& data, app::ISoundEffectService& sounds,
                           const SelectedItemFactory& selectedItems, const StaffHiringSectionFactory& staffSections,
                           const AreaExpandTabFactory& expandTabs, foundation::IDisposer& disposer);
+
+  engine::Element* GetItemIcon(int itemId) const override;
 
  private:
   void InitializeView() override;

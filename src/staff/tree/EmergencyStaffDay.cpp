@@ -107,14 +107,14 @@ Sequence EmergencyStaffDay::RestInCooldownArea() {
   };
 }
 
-// Kitchen and bathroom in turn. Where nothing has been bought yet he would wait in vain.
+// Kitchen and bathroom in turn, but not where nothing has been bought yet while the other has something.
 Do EmergencyStaffDay::ChooseCooldownArea() {
   return Do{[this] {
-    const AreaType next = around_.AreaDecider.ChooseCooldownArea();
-    const AreaType other = next == AreaType::Kitchen ? AreaType::Bathroom : AreaType::Kitchen;
-    cooldownArea_ = HasPlaces(next) ? next : HasPlaces(other) ? other : AreaType::Waiting;
+    const AreaType next = around_.AreaDecider.ChooseCooldownArea(), other = OtherCooldownArea(next);
+    cooldownArea_ = HasPlaces(next) || !HasPlaces(other) ? next : other;
   }};
 }
+AreaType EmergencyStaffDay::OtherCooldownArea(AreaType area) { return area == AreaType::Kitchen ? AreaType::Bathroom : AreaType::Kitchen; }
 
 bool EmergencyStaffDay::HasPlaces(AreaType area) const {
   return std::ranges::any_of(station_.UpgradeableItemPool().GetUpgradeableItems(area), [&](station::IUpgradeableItem* item) {
@@ -188,6 +188,11 @@ Do EmergencyStaffDay::WaitInQueue(Queue queue) {
       run.Report(NodeStatus::Success);
     });
     StandInLine(run, queue);
+    if (queue != Queue::Kitchen && queue != Queue::Bathroom) return;
+    if (const AreaType area = station::ToAreaType(queue); !HasPlaces(area))  // he goes where something is bought first
+      station_.InteractionPointPool().GetInteractableCount(OtherCooldownArea(area)).Subscribe(run, [&run](int places) {
+        if (places > 0) run.Report(NodeStatus::Failure);
+      });
   }};
 }
 

@@ -79,6 +79,7 @@ class EmergencyStaffDay final : public IActorBlackboard {
   void GoTo(NodeRun& run, const NavigationDestination& destination);
   void StandInLine(NodeRun& run, Queue queue);
   bool IsNeeded() const;
+  static station::AreaType OtherCooldownArea(station::AreaType area);
   bool HasPlaces(station::AreaType area) const;
 
   EmergencyStaffModel& staff_;

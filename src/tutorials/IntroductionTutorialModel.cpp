@@ -1,0 +1,166 @@
+#include "tutorials/IntroductionTutorialModel.h"
+
+#include <algorithm>
+#include <set>
+
+#include "foundation/Stat.h"
+#include "station/CallInterfaces.h"
+#include "station/Interfaces.h"
+#include "station/VehicleInterfaces.h"
+
+namespace tutorials {
+namespace {
+
+using station::AreaId;
+using station::AreaType;
+using station::FireStationQueueIdentifier;
+using station::IncidentType;
+
+constexpr int FirstFireStation = 1;
+constexpr AreaId Lobby{FirstFireStation, AreaType::Lobby}, Garage{FirstFireStation, AreaType::Garage},
+    Kitchen{FirstFireStation, AreaType::Kitchen}, Bathroom{FirstFireStation, AreaType::Bathroom},
+    EquipmentRoom{FirstFireStation, AreaType::Equipment};
+constexpr int Firetruck = 1, Locker = 1, Table = 1, Toilet1 = 1, Toilet2 = 2;  // as their tables number them
+
+constexpr double ResolutionsBoostFactor = 5;  // a sixth of the time: the first call is over in moments
+
+}  // namespace
+
+IntroductionTutorialModel::IntroductionTutorialModel(const TutorialDependencies& tutorials, SerialTutorialMode& mode,
+                                                     const TutorialSteps& steps, city::ICityModel& city,
+                                                     station::IFireStationViewPool& stations, station::IFireStationStatsModelPool& stats,
+                                                     const station::IncidentsConfig& incidents,
+                                                     const staff::IEmergencyStaffViewPool& people, city::IGameCameraController& camera,
+                                                     foundation::IDispatcher& dispatcher, savegame::IOccursOncePersistence& occursOnce,
+                                                     foundation::IDisposer& disposer)
+    : TutorialModel(TutorialType::IntroductionTutorial, tutorials, mode, disposer),
+      steps_(steps),
+      city_(city),
+      stations_(stations),
+      stats_(stats),
+      incidents_(incidents),
+      people_(people),
+      camera_(camera),
+      dispatcher_(dispatcher),
+      resolutionsBoost_(ResolutionsBoostFactor) {
+  // Nobody introduces the other stations yet, so their bubbles come when this is over.
+  IfTrue(IsCompleted()).Subscribe(disposer, [&occursOnce] { occursOnce.ShouldShowFirestationsHUD().Set(true); });
+}
+
+std::vector<TutorialStep> IntroductionTutorialModel::GetTutorialSteps(foundation::IDisposer& tutorial) {
+  using enum station::StatType;
+  for (const station::StatType stat : {CallDuration, EquipmentDuration, ResolutionDuration, KitchenDuration, BathroomDuration})
+    stats_.GetStatsModel(FirstFireStation)
+        .GetStat(stat)
+        .AddModifier({resolutionsBoost_, foundation::StatModType::EfficiencyMultiply}, tutorial);
+
+  const auto dialog = [this](int textId) { return steps_.Dialog(TutorialId(), textId); };
+  return {
+      dialog(0),
+
+      // Somebody for the phone.
+      steps_.FocusArea(Lobby), dialog(1), steps_.FocusWaypoint(station::NavigationLocation::LobbyIncidents), dialog(12),
+      steps_.FocusArea(Lobby), dialog(13), steps_.SelectArea(Lobby), steps_.GiveCashForStaff(Lobby), steps_.HireStaff(Lobby),
+      steps_.CloseAreaInfoPanel(), dialog(2), steps_.FocusWaypoint(station::NavigationLocation::WaitingRoomIncidents), dialog(14),
+
+      // A truck and its crew.
+      steps_.FocusArea(Garage), dialog(3), steps_.SelectArea(Garage), steps_.GiveCashForItem(Garage, Firetruck),
+      steps_.SelectItem(Garage, Firetruck), steps_.UpgradeItem(Garage, Firetruck), steps_.GiveCashForStaff(Garage),
+      steps_.HireStaff(Garage), steps_.TogglePause(true), steps_.CloseAreaInfoPanel(), dialog(4), steps_.TogglePause(false),
+
+      // Their first call.
+      StartFollowingFirefighter(), WaitForIncidentOnState(station::IncidentStateType::CrewAssigned), steps_.TogglePause(true), dialog(5),
+      steps_.TogglePause(false), FollowFirefighterToQueue(FireStationQueueIdentifier::EquipmentRoomEquip),
+      steps_.FocusQueue(FirstFireStation, FireStationQueueIdentifier::EquipmentRoomEquip), dialog(6), steps_.FocusArea(EquipmentRoom),
+      steps_.SelectArea(EquipmentRoom), steps_.GiveCashForItem(EquipmentRoom, Locker), steps_.SelectItem(EquipmentRoom, Locker),
+      steps_.UpgradeItem(EquipmentRoom, Locker), steps_.TogglePause(true), steps_.CloseAreaInfoPanel(), steps_.TogglePause(false),
+      WaitForEquippedCrew(), steps_.TogglePause(true), dialog(7), steps_.TogglePause(false), StartFollowingFiretruck(),
+      WaitForIncidentResolution(),
+
+      // A table and two toilets.
+      FollowFirefighterToQueue(FireStationQueueIdentifier::Kitchen),
+      steps_.FocusQueue(FirstFireStation, FireStationQueueIdentifier::Kitchen), dialog(8), steps_.FocusArea(Kitchen), dialog(9),
+      steps_.SelectArea(Kitchen), steps_.GiveCashForItem(Kitchen, Table), steps_.SelectItem(Kitchen, Table),
+      steps_.UpgradeItem(Kitchen, Table), steps_.CloseAreaInfoPanel(),
+      steps_.FocusQueue(FirstFireStation, FireStationQueueIdentifier::Bathroom), dialog(10), steps_.FocusArea(Bathroom),
+      steps_.SelectArea(Bathroom), steps_.GiveCashForItem(Bathroom, Toilet1), steps_.SelectItem(Bathroom, Toilet1),
+      steps_.UpgradeItem(Bathroom, Toilet1), steps_.GiveCashForItem(Bathroom, Toilet2), steps_.SelectItem(Bathroom, Toilet2),
+      steps_.UpgradeItem(Bathroom, Toilet2), steps_.CloseAreaInfoPanel(), dialog(11),
+      steps_.FocusWaypoint(station::NavigationLocation::FireStation, city::CameraZoomLevel::Default),  // all of it is his now
+  };
+}
+
+station::IFireStationModel& IntroductionTutorialModel::Station() { return city_.GetFireStation(FirstFireStation); }
+
+const foundation::ReactiveCollection<staff::IEmergencyStaffModel*>& IntroductionTutorialModel::Firefighters() {
+  return Station().EmergencyStaffModelPool().GetStaff(IncidentType::Fire);
+}
+
+// New people come in from the street one after the other.
+void IntroductionTutorialModel::FollowFirstFirefighter(TutorialStepRun& run, const std::function<void()>& follows) {
+  const auto find = [this]() -> engine::SceneNode* {
+    return Firefighters().Count() > 0 ? people_.GetActorView(*Firefighters()[0]) : nullptr;
+  };
+  dispatcher_.EveryUpdate().StartWith({}).Where([find] { return find() != nullptr; }).First().Subscribe(run, [this, find, follows] {
+    camera_.SetTargetToFollow(*find());
+    follows();
+  });
+}
+
+TutorialStep IntroductionTutorialModel::StartFollowingFirefighter() {
+  return [this](TutorialStepRun& run) { FollowFirstFirefighter(run, [&run] { run.Complete(); }); };
+}
+
+TutorialStep IntroductionTutorialModel::StartFollowingFiretruck() {
+  return [this](TutorialStepRun& run) {
+    camera_.SetTargetToFollow(
+        *stations_.GetFireStationViewById(FirstFireStation).GetAreaView(AreaType::Garage).Node().FindAll("Vehicle").at(0));
+    run.Complete();
+  };
+}
+
+// Until all of them have arrived somewhere, and one of them there.
+TutorialStep IntroductionTutorialModel::FollowFirefighterToQueue(FireStationQueueIdentifier queue) {
+  return [this, area = ToAreaType(queue)](TutorialStepRun& run) {
+    FollowFirstFirefighter(run, [] {});
+    auto arrived = std::make_shared<std::set<staff::IEmergencyStaffModel*>>();
+    for (staff::IEmergencyStaffModel* one : Firefighters())
+      one->OnDestinationReached().Subscribe(run, [this, area, one, arrived, &run] {
+        arrived->insert(one);
+        if (static_cast<int>(arrived->size()) < Firefighters().Count() ||
+            std::ranges::none_of(Firefighters(), [area](auto* each) { return each->CurrentIntention().Value() == area; }))
+          return;
+        camera_.ReleaseTarget();
+        run.Complete();
+      });
+  };
+}
+
+TutorialStep IntroductionTutorialModel::WaitForEquippedCrew() {
+  return [this](TutorialStepRun& run) {
+    const int needed = incidents_.Get(IncidentType::Fire).StaffPerVehicle;
+    for (staff::IEmergencyStaffModel* one : Firefighters())
+      one->IsEquipped().Subscribe(run, [this, needed, &run] {
+        if (std::ranges::count_if(Firefighters(), [](auto* each) { return each->IsEquipped().Value(); }) >= needed) run.Complete();
+      });
+  };
+}
+
+TutorialStep IntroductionTutorialModel::WaitForIncidentOnState(station::IncidentStateType state) {
+  return [this, state](TutorialStepRun& run) {
+    Station().IncidentModelPool().ObserveAnyIncidentStateChange().Subscribe(run, [this, state, &run] {
+      if (std::ranges::any_of(Station().IncidentModelPool().GetIncidents(IncidentType::Fire),
+                              [state](station::IIncidentModel* call) { return call->State().Value() == state; }))
+        run.Complete();
+    });
+  };
+}
+
+TutorialStep IntroductionTutorialModel::WaitForIncidentResolution() {
+  return [this](TutorialStepRun& run) {
+    for (station::IIncidentModel* call : Station().IncidentModelPool().GetIncidents(IncidentType::Fire))
+      call->OnCompleted().Subscribe(run, [&run] { run.Complete(); });
+  };
+}
+
+}  // namespace tutorials

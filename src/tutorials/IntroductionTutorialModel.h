@@ -1,0 +1,47 @@
+// The first minutes: the player gets his first station going, from the ringing phone to the toilets.
+#pragma once
+
+#include "savegame/Interfaces.h"
+#include "staff/Interfaces.h"
+#include "station/ItemInterfaces.h"
+#include "tutorials/TutorialModes.h"
+#include "tutorials/TutorialSteps.h"
+
+namespace tutorials {
+
+class IntroductionTutorialModel final : public TutorialModel,
+                                        public foundation::Implements<foundation::IInitializable, ICheatIntroductionTutorialModel> {
+ public:
+  IntroductionTutorialModel(const TutorialDependencies& tutorials, SerialTutorialMode& mode, const TutorialSteps& steps,
+                            city::ICityModel& city, station::IFireStationViewPool& stations, station::IFireStationStatsModelPool& stats,
+                            const station::IncidentsConfig& incidents, const staff::IEmergencyStaffViewPool& people,
+                            city::IGameCameraController& camera, foundation::IDispatcher& dispatcher,
+                            savegame::IOccursOncePersistence& occursOnce, foundation::IDisposer& disposer);
+  void SkipTutorial() override { TutorialModel::SkipTutorial(); }
+
+ private:
+  std::vector<TutorialStep> GetTutorialSteps(foundation::IDisposer& tutorial) override;
+
+  TutorialStep StartFollowingFirefighter();
+  TutorialStep StartFollowingFiretruck();
+  TutorialStep FollowFirefighterToQueue(station::FireStationQueueIdentifier queue);
+  TutorialStep WaitForEquippedCrew();
+  TutorialStep WaitForIncidentOnState(station::IncidentStateType state);
+  TutorialStep WaitForIncidentResolution();
+
+  station::IFireStationModel& Station();
+  const foundation::ReactiveCollection<staff::IEmergencyStaffModel*>& Firefighters();
+  void FollowFirstFirefighter(TutorialStepRun& run, const std::function<void()>& follows);
+
+  const TutorialSteps& steps_;
+  city::ICityModel& city_;
+  station::IFireStationViewPool& stations_;
+  station::IFireStationStatsModelPool& stats_;
+  const station::IncidentsConfig& incidents_;
+  const staff::IEmergencyStaffViewPool& people_;
+  city::IGameCameraController& camera_;
+  foundation::IDispatcher& dispatcher_;
+  const foundation::ReactiveProperty<double> resolutionsBoost_;
+};
+
+}  // namespace tutorials

@@ -1,0 +1,71 @@
+// The arrow that shows the player what to tap. It follows wherever the map or a panel takes its target.
+//
+//   arrow.ShowAt(run, PartOf(buyButton), ArrowSize::Small);  // until the step is over; nothing else can be tapped
+#pragma once
+
+#include "engine/base/Tween.h"
+#include "foundation/ReactiveExtensions.h"
+#include "tutorials/TutorialInputBlocker.h"
+#include "tutorials/TutorialStateModel.h"
+
+namespace tutorials {
+
+enum class ArrowSize { Large = 0, Small = 1 };
+
+inline ScreenPart PartOf(engine::Element& element) {
+  return [target = foundation::Ref(element)]() -> std::optional<engine::Rect> {
+    engine::Element* const now = target.Get();
+    return now && now->IsShown() ? std::optional(now->ScreenFrame()) : std::nullopt;
+  };
+}
+
+class TutorialArrow {
+ public:
+  TutorialArrow(engine::Interface& interface, engine::Tweens& tweens, TutorialInputBlocker& blocker, TutorialStateModel& state)
+      : interface_(interface), tweens_(tweens), blocker_(blocker), state_(state) {}
+
+  // For a serial tutorial.
+  void ShowAt(foundation::IDisposer& until, const ScreenPart& target, ArrowSize size) {
+    Make(until, target, size);
+    blocker_.LetThrough(until, target);
+  }
+  // For a parallel one: whatever else goes on comes first. The canvas may be put on another layer.
+  engine::Canvas& PointAt(foundation::IDisposer& until, const ScreenPart& target, ArrowSize size) {
+    engine::Canvas& arrow = Make(until, target, size);
+    CombineUsingOr(state_.IsSerialTutorialActive(), state_.Blocker().IsBlocking()).Subscribe(arrow, [&arrow](bool isHidden) {
+      arrow.SetVisible(!isHidden);
+    });
+    return arrow;
+  }
+
+ private:
+  engine::Canvas& Make(foundation::IDisposer& until, const ScreenPart& target, ArrowSize size) {
+    auto& canvas = interface_.Make<engine::Canvas>("tutorial_arrow", until);
+    canvas.SetState("small", size == ArrowSize::Small);
+    canvas.Get("arrow").Follow(canvas, [target, size]() -> std::optional<glm::vec2> {
+      const std::optional<engine::Rect> part = target();
+      if (!part) return std::nullopt;
+      // A room is tapped in its middle; a button stays readable below the arrow.
+      return glm::vec2(part->Centre().x, part->Y + part->Height * (size == ArrowSize::Large ? 0.5f : 0.2f));
+    });
+
+    // Up slowly, then it knocks twice.
+    constexpr float Height = 30;
+    const auto raise = [&bob = canvas.Get("bob")](float height) { bob.SetOffset({0, -height}); };
+    tweens_.Begin(canvas)
+        .To(0.f, Height, 0.4, raise, engine::Ease::OutQuad)
+        .To(Height, 0.f, 0.2, raise, engine::Ease::InQuad)
+        .To(0.f, Height / 2, 0.2, raise, engine::Ease::OutQuad)
+        .To(Height / 2, 0.f, 0.2, raise, engine::Ease::InQuad)
+        .Loop()
+        .Unscaled();
+    return canvas;
+  }
+
+  engine::Interface& interface_;
+  engine::Tweens& tweens_;
+  TutorialInputBlocker& blocker_;
+  TutorialStateModel& state_;
+};
+
+}  // namespace tutorials

@@ -1,0 +1,23 @@
+#include "tutorials/TutorialInstaller.h"
+
+#include "tutorials/IntroductionTutorialModel.h"
+#include "tutorials/TutorialPersistence.h"
+
+namespace tutorials {
+
+void TutorialPersistenceInstaller::Install(foundation::Context& savegame) { savegame.Bind<TutorialPoolPersistence>(); }
+
+void TutorialInstaller::Install(foundation::Context& level) {
+  level.Bind<TutorialStateModel>();
+  level.Bind<TutorialInputBlocker>();
+  level.Bind<TutorialArrow>();
+  level.Bind<TutorialDialog>();
+  level.Bind<SerialTutorialMode>();
+  level.Bind<ParallelTutorialMode>();
+  level.Bind<TutorialDependencies>();
+  level.Bind<TutorialStepServices>();
+  level.Bind<TutorialSteps>();
+  level.Bind<IntroductionTutorialModel>();
+}
+
+}  // namespace tutorials

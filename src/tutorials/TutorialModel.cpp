@@ -1,0 +1,76 @@
+#include "tutorials/TutorialModel.h"
+
+#include "foundation/EnumNames.h"
+#include "foundation/FrameOperators.h"
+#include "foundation/Logger.h"
+
+namespace tutorials {
+
+void TutorialStepRun::Complete() {
+  if (IsDisposed() || std::exchange(isCompleted_, true)) return;
+  foundation::AfterFrames(*this, 1, tutorial_.dependencies_.Dispatcher, [this] { tutorial_.StartStep(tutorial_.stepIndex_.Value() + 1); });
+}
+
+void TutorialStepRun::Restart() {
+  if (!IsDisposed()) tutorial_.Restart();
+}
+
+TutorialModel::TutorialModel(TutorialType id, const TutorialDependencies& dependencies, ITutorialMode& mode,
+                             foundation::IDisposer& disposer)
+    : id_(id),
+      dependencies_(dependencies),
+      mode_(mode),
+      isCompleted_(dependencies.Completed.IsCompleted(id)),
+      step_(disposer),
+      tutorial_(disposer) {}
+
+void TutorialModel::Initialize() {
+  if (isCompleted_.Value()) return;
+  const auto begin = [this](bool isNeeded) {
+    foundation::AfterFrames(step_, 1, dependencies_.Dispatcher, [this, isNeeded] { isNeeded ? Begin() : Complete(); });
+  };
+  StartEvent(step_).Then(step_, begin, [](const std::exception_ptr&) {});  // never, then
+}
+
+void TutorialModel::Begin() {
+  steps_ = GetTutorialSteps(tutorial_);
+  mode_.Enter(id_);
+  foundation::OnDisposal(tutorial_, [this] { mode_.Leave(id_, isCompleted_.Value()); });
+  state_.Set(TutorialExecutionState::Running);
+  StartStep(0);
+}
+
+void TutorialModel::StartStep(int index) {
+  step_.Reset();
+  stepIndex_.Set(index);
+  if (index == static_cast<int>(steps_.size())) return Complete();
+  const TutorialStep step = steps_[static_cast<std::size_t>(index)];  // it may throw the list away
+  auto& run = foundation::MakeOwned<TutorialStepRun>(step_, *this);
+  try {
+    step(run);
+  } catch (...) {  // a player who can't go on could do nothing at all
+    dependencies_.Logger.Error(std::current_exception(), "{} passes over step {}", foundation::EnumName(id_), index);
+    run.Complete();
+  }
+}
+
+void TutorialModel::Complete() {
+  step_.Reset();
+  isCompleted_.Set(true);  // first: leaving the mode may save
+  tutorial_.Reset();
+  state_.Set(TutorialExecutionState::Completed);
+}
+
+void TutorialModel::Restart() {
+  step_.Reset();
+  tutorial_.Reset();
+  state_.Set(TutorialExecutionState::None);
+  stepIndex_.Set(-1);
+  Initialize();
+}
+
+void TutorialModel::SkipTutorial() {
+  if (!isCompleted_.Value()) Complete();
+}
+
+}  // namespace tutorials

@@ -1,0 +1,98 @@
+// A tutorial: steps that follow each other, from the moment when the player needs them.
+//
+//   class KitchenTutorialModel final : public TutorialModel {
+//    public:
+//     KitchenTutorialModel(const TutorialDependencies& tutorials, SerialTutorialMode& mode, TutorialSteps& steps, …)
+//         : TutorialModel(TutorialType::KitchenTutorial, tutorials, mode, disposer), steps_(steps) {}
+//    private:
+//     std::vector<TutorialStep> GetTutorialSteps(IDisposer& tutorial) override {
+//       return {
+//           steps_.Dialog(TutorialId(), 0),
+//           [this](TutorialStepRun& run) { kitchen_.OnOpened().Subscribe(run, [&run] { run.Complete(); }); },
+//       };
+//     }
+//   };
+//   level.Bind<KitchenTutorialModel>();
+//
+// The savegame remembers only that it is over. Whoever leaves in the middle begins anew.
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "foundation/Context.h"
+#include "foundation/Dispatcher.h"
+#include "foundation/Promise.h"
+#include "foundation/ReactiveProperty.h"
+#include "tutorials/Interfaces.h"
+
+namespace tutorials {
+
+class TutorialModel;
+
+// One run of a step. Whatever it subscribes to or shows belongs to the run, and ends with it.
+class TutorialStepRun : public foundation::Disposer {
+ public:
+  explicit TutorialStepRun(TutorialModel& tutorial) : tutorial_(tutorial) {}
+  void Complete();  // the next step begins with the next frame
+  void Restart();   // the whole tutorial begins anew, at once
+
+ private:
+  TutorialModel& tutorial_;
+  bool isCompleted_ = false;
+};
+
+using TutorialStep = std::function<void(TutorialStepRun& run)>;
+
+// What becomes of the game while a tutorial runs.
+class ITutorialMode {
+ public:
+  virtual ~ITutorialMode() = default;
+  virtual void Enter(TutorialType tutorial) = 0;
+  virtual void Leave(TutorialType tutorial, bool completed) = 0;  // also when its level ends
+};
+
+struct TutorialDependencies {
+  ITutorialPoolPersistence& Completed;
+  foundation::IDispatcher& Dispatcher;
+  foundation::ILogger& Logger;
+};
+
+enum class TutorialExecutionState { None = 0, Running = 1, Completed = 2 };
+
+class TutorialModel : public virtual foundation::IInitializable {
+ public:
+  void Initialize() override;
+  void SkipTutorial();
+
+  TutorialType TutorialId() const { return id_; }
+  const foundation::ReactiveProperty<TutorialExecutionState>& ExecutionState() const { return state_; }
+  const foundation::ReactiveProperty<int>& StepIndex() const { return stepIndex_; }  // from 0; -1 before the first one
+  const foundation::ReactiveProperty<bool>& IsCompleted() const { return isCompleted_; }
+
+ protected:
+  TutorialModel(TutorialType id, const TutorialDependencies& dependencies, ITutorialMode& mode, foundation::IDisposer& disposer);
+
+  // When it begins. False: the player has found out by himself, and it is over at once.
+  virtual foundation::Promise<bool> StartEvent(foundation::IDisposer& /*waiting*/) { return foundation::Promise<bool>::Resolve(true); }
+  // Called when it begins. The owner ends with the tutorial, whichever way.
+  virtual std::vector<TutorialStep> GetTutorialSteps(foundation::IDisposer& tutorial) = 0;
+
+ private:
+  friend class TutorialStepRun;
+  void Begin();
+  void StartStep(int index);
+  void Complete();
+  void Restart();
+
+  const TutorialType id_;
+  const TutorialDependencies& dependencies_;
+  ITutorialMode& mode_;
+  foundation::ReactiveProperty<bool>& isCompleted_;
+  foundation::CustomLifecycle step_, tutorial_;
+  std::vector<TutorialStep> steps_;
+  foundation::ReactiveProperty<TutorialExecutionState> state_;
+  foundation::ReactiveProperty<int> stepIndex_{-1};
+};
+
+}  // namespace tutorials

@@ -1,0 +1,72 @@
+// What a tutorial makes of the game around it.
+#pragma once
+
+#include "app/Interfaces.h"
+#include "economy/Interfaces.h"
+#include "savegame/Interfaces.h"
+#include "tutorials/TutorialInputBlocker.h"
+#include "tutorials/TutorialModel.h"
+#include "tutorials/TutorialStateModel.h"
+
+namespace tutorials {
+
+// Has the player to itself: nothing can be touched but what it points at, the game's clock stands still, and nothing is saved.
+// If the game ends meanwhile, it goes on from what it was before.
+class SerialTutorialMode final : public ITutorialMode {
+ public:
+  SerialTutorialMode(TutorialStateModel& state, TutorialInputBlocker& blocker, city::IGameCameraController& camera,
+                     savegame::ISavegameScheduler& savegame, economy::IGameTimeModel& time, app::IBackButtonService& backButton,
+                     app::IPauseService& pause)
+      : state_(state), blocker_(blocker), camera_(camera), savegame_(savegame), time_(time), backButton_(backButton), pause_(pause) {}
+
+  void Enter(TutorialType tutorial) override {
+    SetIsFree(false);
+    savegame_.Suspend();
+    savegame_.SaveAll();
+    state_.activeTutorials_.Add(tutorial);
+    state_.isSerialTutorialActive_.Set(true);
+  }
+  void Leave(TutorialType tutorial, bool completed) override {
+    pause_.Unpause();
+    camera_.ReleaseTarget();
+    if (completed) savegame_.Resume();
+    SetIsFree(true);
+    state_.activeTutorials_.Remove(tutorial);
+    state_.isSerialTutorialActive_.Set(false);
+  }
+
+ private:
+  void SetIsFree(bool free) {
+    camera_.SetIsUserInputEnabled(free);
+    blocker_.SetIsBlocking(!free);
+    time_.SetIsEnabled(free);
+    backButton_.SetIsEnabled(free);
+  }
+
+  TutorialStateModel& state_;
+  TutorialInputBlocker& blocker_;
+  city::IGameCameraController& camera_;
+  savegame::ISavegameScheduler& savegame_;
+  economy::IGameTimeModel& time_;
+  app::IBackButtonService& backButton_;
+  app::IPauseService& pause_;
+};
+
+// Only points at things while the game goes on. Several may run at a time; the first to end counts for all.
+class ParallelTutorialMode final : public ITutorialMode {
+ public:
+  explicit ParallelTutorialMode(TutorialStateModel& state) : state_(state) {}
+  void Enter(TutorialType tutorial) override {
+    state_.activeTutorials_.Add(tutorial);
+    state_.isParallelTutorialActive_.Set(true);
+  }
+  void Leave(TutorialType tutorial, bool) override {
+    state_.activeTutorials_.Remove(tutorial);
+    state_.isParallelTutorialActive_.Set(false);
+  }
+
+ private:
+  TutorialStateModel& state_;
+};
+
+}  // namespace tutorials

@@ -1,0 +1,151 @@
+#include "tutorials/TutorialSteps.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <stdexcept>
+
+#include "app/Interfaces.h"
+#include "engine/world/BoundsCalculator.h"
+#include "engine/world/Camera.h"
+#include "staff/Interfaces.h"
+#include "station/Interfaces.h"
+#include "station/ItemInterfaces.h"
+
+namespace tutorials {
+
+using station::AreaId;
+
+TutorialStep TutorialSteps::Dialog(TutorialType type, int textId) const {
+  return [this, type, textId](TutorialStepRun& run) { services_.Dialog.ShowDialog(run, type, textId, [&run] { run.Complete(); }); };
+}
+
+TutorialStep TutorialSteps::FocusOn(std::function<glm::vec3()> place, city::CameraZoomLevel zoom) const {
+  return [this, place = std::move(place), zoom](TutorialStepRun& run) {
+    services_.Camera.FocusOn(place(), 1, zoom).Then(run, [&run] { run.Complete(); });
+  };
+}
+
+TutorialStep TutorialSteps::FocusArea(const AreaId& area) const {
+  return FocusOn([this, area] { return services_.Positions.GetAreaPosition(area); });
+}
+
+TutorialStep TutorialSteps::FocusQueue(int fireStationId, station::FireStationQueueIdentifier queue) const {
+  return FocusOn([this, fireStationId, queue] { return services_.Positions.GetQueuePosition(fireStationId, queue); });
+}
+
+TutorialStep TutorialSteps::FocusWaypoint(station::NavigationLocation location, city::CameraZoomLevel zoom) const {
+  const auto find = [this, location] {
+    const std::optional<glm::vec3> place = services_.Waypoints.GetWaypoint(location);
+    if (!place) throw std::runtime_error(fmt::format("Can't find waypoint location for {}", static_cast<int>(location)));
+    return *place;
+  };
+  return FocusOn(find, zoom);
+}
+
+TutorialStep TutorialSteps::TogglePause(bool pause) const {
+  return [this, pause](TutorialStepRun& run) {
+    pause ? services_.Pause.Pause() : services_.Pause.Unpause();
+    run.Complete();
+  };
+}
+
+TutorialStep TutorialSteps::GiveCashForItem(const AreaId& area, int itemId) const {
+  return [this, area, itemId](TutorialStepRun& run) {
+    services_.Cash.Add(GetItem(area, itemId).UpgradeModel().Cost().Value());
+    run.Complete();
+  };
+}
+
+TutorialStep TutorialSteps::GiveCashForStaff(const AreaId& area) const {
+  return [this, area](TutorialStepRun& run) {
+    services_.Cash.Add(services_.City.GetFireStation(area.FireStationId).StaffHiringModelPool().GetModel(area.AreaType).HireCost());
+    run.Complete();
+  };
+}
+
+TutorialStep TutorialSteps::SelectArea(const AreaId& area) const {
+  return [this, area](TutorialStepRun& run) {
+    const auto isOpen = [this, area] { return services_.AreaInfoPanel.AreaId().Value() == area; };
+    services_.AreaInfoPanel.CurrentTab().Where([isOpen](const auto& tab) { return tab && isOpen(); }).Subscribe(run, [&run] {
+      run.Complete();
+    });
+    services_.Arrow.ShowAt(run, PartOfRoom(area), ArrowSize::Large);
+  };
+}
+
+TutorialStep TutorialSteps::SelectAreaInfoPanelTab(city::AreaInfoPanelTabType tab) const {
+  return [this, tab](TutorialStepRun& run) {
+    const bool expands = tab == city::AreaInfoPanelTabType::Expand;
+    services_.Arrow.ShowAt(run, PartOf(PartOfPanel(expands ? "expand_button" : "upgrade_button")), ArrowSize::Small);
+    services_.AreaInfoPanel.CurrentTab().Where([tab](const auto& now) { return now == tab; }).Subscribe(run, [&run] { run.Complete(); });
+  };
+}
+
+TutorialStep TutorialSteps::SelectItem(const AreaId& area, int itemId) const {
+  return [this, area, itemId](TutorialStepRun& run) {
+    if (const AreaId& shown = services_.AreaInfoPanel.AreaId().Value(); shown != area)
+      throw std::runtime_error(fmt::format("AreaInfoPanel.AreaId should be {} but was {}", ToString(area), ToString(shown)));
+    engine::Element* const icon = services_.ItemIcons.GetItemIcon(itemId);
+    if (!icon) throw std::runtime_error(fmt::format("Can't get selectable item for ID {}", itemId));
+    services_.Arrow.ShowAt(run, PartOf(*icon), ArrowSize::Small);
+    services_.AreaInfoPanel.SelectedItemId().Where([itemId](const auto& id) { return id == itemId; }).Subscribe(run, [&run] {
+      run.Complete();
+    });
+  };
+}
+
+TutorialStep TutorialSteps::UpgradeItem(const AreaId& area, int itemId) const {
+  return [this, area, itemId](TutorialStepRun& run) {
+    services_.Arrow.ShowAt(run, PartOf(PartOfPanel("upgrade")), ArrowSize::Small);
+    RegisterIncrease(GetItem(area, itemId).LevelModel().Level()).Subscribe(run, [&run] { run.Complete(); });
+  };
+}
+
+TutorialStep TutorialSteps::HireStaff(const AreaId& area) const {
+  return [this, area](TutorialStepRun& run) {
+    staff::IStaffHiringModel& people = services_.City.GetFireStation(area.FireStationId).StaffHiringModelPool().GetModel(area.AreaType);
+    services_.Arrow.ShowAt(run, PartOf(PartOfPanel("hire")), ArrowSize::Small);
+    RegisterIncrease(people.HiredAmount()).Subscribe(run, [&run] { run.Complete(); });
+    if (people.HiredAmount().Value() >= people.MaxAmount().Value()) run.Complete();
+  };
+}
+
+TutorialStep TutorialSteps::CloseAreaInfoPanel() const {
+  return [this](TutorialStepRun& run) {
+    services_.Arrow.ShowAt(run, PartOf(PartOfPanel("close")), ArrowSize::Small);
+    services_.AreaInfoPanel.CurrentTab().Where([](const auto& tab) { return !tab; }).Subscribe(run, [&run] { run.Complete(); });
+  };
+}
+
+// As large as the room is at the moment, but for its edges: behind them lie others.
+ScreenPart TutorialSteps::PartOfRoom(const AreaId& area) const {
+  const engine::SceneNode& room = services_.Stations.GetFireStationViewById(area.FireStationId).GetAreaView(area.AreaType).Node();
+  return [this, bounds = engine::BoundsCalculator::GetColliderBounds(room)]() -> std::optional<engine::Rect> {
+    const engine::Camera* const camera = services_.World.MainCamera();
+    if (!camera) return std::nullopt;
+    const auto toScreen = [&](float side) {
+      const glm::vec3 half = bounds.Size / 2.f * 0.8f;
+      return services_.Interface.ToUnits(
+          camera->ToScreen(bounds.Centre + glm::vec3(half.x, -bounds.Size.y / 2, half.z) * glm::vec3(side, 1, side)));
+    };
+    const glm::vec2 a = toScreen(-1), b = toScreen(1), from = glm::min(a, b), size = glm::abs(b - a);
+    return engine::Rect{from.x, from.y, size.x, size.y};
+  };
+}
+
+engine::Element& TutorialSteps::PartOfPanel(std::string_view name) const {
+  const auto& panels = services_.Panels.OpenPanels();
+  if (panels.Count() == 0) throw std::runtime_error(fmt::format("No panel is open that could have a {}", name));
+  return panels.Peek()->Get(name);
+}
+
+station::IUpgradeableItem& TutorialSteps::GetItem(const AreaId& area, int itemId) const {
+  const auto& items = services_.City.GetFireStation(area.FireStationId).UpgradeableItemPool().GetUpgradeableItems(area.AreaType);
+  const auto found = std::ranges::find(items, itemId, &station::IUpgradeableItem::ItemId);
+  if (found == items.end())
+    throw std::runtime_error(fmt::format("Couldn't find item with id {} on area {}", itemId, ToString(area.AreaType)));
+  return **found;
+}
+
+}  // namespace tutorials

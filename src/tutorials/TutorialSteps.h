@@ -1,0 +1,69 @@
+// The steps that tutorials have in common.
+#pragma once
+
+#include "city/Interfaces.h"
+#include "economy/Interfaces.h"
+#include "engine/world/World.h"
+#include "panels/Panel.h"
+#include "station/SceneInterfaces.h"
+#include "tutorials/TutorialArrow.h"
+#include "tutorials/TutorialDialog.h"
+#include "tutorials/TutorialModel.h"
+
+namespace app {
+class IPauseService;
+}
+
+namespace tutorials {
+
+// What they need.
+struct TutorialStepServices {
+  TutorialDialog& Dialog;
+  TutorialArrow& Arrow;
+  city::IGameCameraController& Camera;
+  const station::IFireStationPositionProvider& Positions;
+  const station::IWaypointContainer& Waypoints;
+  station::IFireStationViewPool& Stations;
+  engine::World& World;
+  engine::Interface& Interface;
+  economy::ICashPersistence& Cash;
+  city::ICityModel& City;
+  city::IAreaInfoPanelModel& AreaInfoPanel;
+  const city::IItemIconProvider& ItemIcons;
+  const panels::IOpenedPanelProvider& Panels;
+  app::IPauseService& Pause;
+};
+
+class TutorialSteps {
+ public:
+  explicit TutorialSteps(const TutorialStepServices& services) : services_(services) {}
+
+  TutorialStep Dialog(TutorialType type, int textId) const;
+  // The eye moves there.
+  TutorialStep FocusArea(const station::AreaId& area) const;
+  TutorialStep FocusQueue(int fireStationId, station::FireStationQueueIdentifier queue) const;
+  TutorialStep FocusWaypoint(station::NavigationLocation location, city::CameraZoomLevel zoom = city::CameraZoomLevel::Focus) const;
+  TutorialStep TogglePause(bool pause) const;
+
+  // What the next purchase costs, so nobody is stuck for want of cash.
+  TutorialStep GiveCashForItem(const station::AreaId& area, int itemId) const;
+  TutorialStep GiveCashForStaff(const station::AreaId& area) const;
+
+  // The player does these.
+  TutorialStep SelectArea(const station::AreaId& area) const;  // opens its panel
+  TutorialStep SelectAreaInfoPanelTab(city::AreaInfoPanelTabType tab) const;
+  TutorialStep SelectItem(const station::AreaId& area, int itemId) const;
+  TutorialStep UpgradeItem(const station::AreaId& area, int itemId) const;
+  TutorialStep HireStaff(const station::AreaId& area) const;
+  TutorialStep CloseAreaInfoPanel() const;
+
+ private:
+  TutorialStep FocusOn(std::function<glm::vec3()> place, city::CameraZoomLevel zoom = city::CameraZoomLevel::Focus) const;
+  ScreenPart PartOfRoom(const station::AreaId& area) const;
+  engine::Element& PartOfPanel(std::string_view name) const;  // of the open one
+  station::IUpgradeableItem& GetItem(const station::AreaId& area, int itemId) const;
+
+  const TutorialStepServices& services_;
+};
+
+}  // namespace tutorials

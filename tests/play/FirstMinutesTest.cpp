@@ -1,0 +1,131 @@
+// The introduction, as somebody plays it who does what he is told.
+#include "economy/Interfaces.h"
+#include "engine/base/Files.h"
+#include "foundation/ReactiveCollection.h"
+#include "panels/EveryLanguage.h"
+#include "play/Game.h"
+#include "savegame/Interfaces.h"
+#include "staff/Interfaces.h"
+#include "station/Interfaces.h"
+#include "station/ItemInterfaces.h"
+#include "tutorials/IntroductionTutorialModel.h"
+
+namespace play {
+namespace {
+
+using station::AreaType;
+using testing::Contains;
+
+class FirstMinutes : public testing::Test {
+ protected:
+  tutorials::TutorialModel& Introduction() { return game_.Get<tutorials::IntroductionTutorialModel>(); }
+  int Step() { return Introduction().StepIndex().Value(); }
+  bool IsRunning() { return Introduction().ExecutionState().Value() == tutorials::TutorialExecutionState::Running; }
+  double Cash() { return game_.Get<economy::ICashPersistence>().Cash().Value(); }
+  std::string Savegame() {
+    game_.Get<savegame::ISavegameFileWriter>().Flush();
+    return engine::ReadFile(folder_ / "savegame.json").value_or("") + engine::ReadFile(folder_ / "savegame_bkp.json").value_or("");
+  }
+
+  // Where the guide waits for a tap: on her button or below her arrow.
+  std::optional<glm::vec2> Wanted() {
+    for (engine::Canvas* canvas : game_.Get<engine::Interface>().Canvases())
+      if (engine::Element* button = canvas->Find("continue")) return button->ScreenFrame().Centre();
+    const engine::Rect hole = game_.Find("hole").ScreenFrame();
+    return hole.Width > 0 ? std::optional(hole.Centre()) : std::nullopt;
+  }
+  void TapAt(glm::vec2 place) {
+    for (const auto what : {engine::PointerEvent::Kind::Down, engine::PointerEvent::Kind::Up})
+      game_.Get<engine::InputRouter>().Handle(engine::PointerEvent{what, 0, place * game_.Get<engine::Interface>().Scale()});
+    game_.Pass(0.6);
+  }
+  // Until that step, or the end.
+  void Follow(int step = 1000) {
+    while (IsRunning() && Step() < step) {
+      const int before = Step();
+      ASSERT_TRUE(game_.PassUntil([&] { return !IsRunning() || Step() != before || Wanted(); }, 30)) << "step " << before;
+      if (!IsRunning() || Step() != before) continue;
+      for (engine::Canvas* canvas : game_.Get<engine::Interface>().Canvases()) {
+        if (!canvas->Find("continue")) continue;
+        EXPECT_THAT(panels::FindProblemsInEveryLanguage(*canvas, game_.Get<foundation::ILocalizationService>()), testing::IsEmpty());
+      }
+      TapAt(*Wanted());
+    }
+  }
+
+  const std::filesystem::path folder_ = Game::FreshFolder();
+  Game game_{folder_, {0, 0}, Visitor::New};
+};
+
+TEST_F(FirstMinutes, EndWithAStationThatEarns) {
+  const double before = Cash();
+  ASSERT_TRUE(IsRunning());
+  Follow(31);  // the crew is on its way
+  game_.StayAway(3600);
+  Follow();
+  station::IFireStationModel& station = game_.Get<city::ICityModel>().GetFireStation(1);
+  const auto level = [&](AreaType area, std::size_t item) {
+    return station.UpgradeableItemPool().GetUpgradeableItems(area)[item]->LevelModel().Level().Value();
+  };
+  for (const AreaType area : {AreaType::Garage, AreaType::Equipment, AreaType::Kitchen, AreaType::Bathroom}) EXPECT_EQ(level(area, 0), 1);
+  EXPECT_EQ(level(AreaType::Bathroom, 1), 1);
+  EXPECT_EQ(station.EmergencyStaffModelPool().GetStaff(station::IncidentType::Fire).Count(), 4);
+  EXPECT_GT(Cash(), before) << "everything was paid for, and the first call brought something";
+
+  const double after = Cash();
+  game_.Pass(180);
+  EXPECT_GT(Cash(), after);
+  game_.Restart();
+  EXPECT_FALSE(IsRunning());
+}
+
+TEST_F(FirstMinutes, BeginAnewWhenTheyAreBrokenOff) {
+  std::string before = Savegame();
+  const double cash = Cash();
+  for (int step = 1; IsRunning(); ++step) {
+    Follow(step);
+    ASSERT_TRUE(!IsRunning() || Savegame() == before) << step;  // whoever pulls the plug finds this
+    if (step % 12 != 0 || !IsRunning()) continue;
+    game_.Restart();
+    ASSERT_TRUE(IsRunning());
+    EXPECT_EQ(Step(), 0);
+    EXPECT_EQ(Cash(), cash);
+    before = Savegame();  // it knows the time of the new visit
+    Follow(step);
+  }
+  EXPECT_TRUE(Introduction().IsCompleted().Value());
+}
+
+TEST_F(FirstMinutes, LeaveOnlyTheWantedTapAndTheSettings) {
+  Follow(7);  // the lobby shall be tapped
+  const auto isOpen = [&] { return game_.Get<panels::IOpenedPanelProvider>().AnyPanelsOpen().Value(); };
+  auto& interface = game_.Get<engine::Interface>();
+  for (const glm::vec2 size : {glm::vec2(360, 640), glm::vec2(1280, 720), glm::vec2(390, 844)}) {
+    interface.SetScreen(size, {0, 0, size.x, size.y});
+    game_.Pass(0.1);
+    const engine::Rect hole = game_.Find("hole").ScreenFrame();
+    for (float x = 20; x < interface.Size().x; x += 60)
+      for (float y = 130; y < interface.Size().y; y += 60)
+        EXPECT_EQ(interface.ElementAt({x, y}) == nullptr, hole.Contains({x, y})) << x << ", " << y;
+  }
+  game_.PressBackKey();
+  EXPECT_FALSE(isOpen());
+
+  game_.Tap(game_.Find("settings"));
+  game_.Tap("Language");
+  game_.Tap("Deutsch");
+  game_.Tap(game_.Find("close"));
+  EXPECT_FALSE(isOpen());
+  TapAt(*Wanted());
+  EXPECT_THAT(game_.Texts(), Contains("Zentrale"));
+
+  foundation::Disposer other;  // a tutorial that only points at something has to wait
+  const auto statistics = tutorials::PartOf(game_.Find("statistics"));
+  const engine::Canvas& arrow = game_.Get<tutorials::TutorialArrow>().PointAt(other, statistics, tutorials::ArrowSize::Small);
+  EXPECT_FALSE(arrow.Visible());
+  Introduction().SkipTutorial();
+  EXPECT_TRUE(arrow.Visible());
+}
+
+}  // namespace
+}  // namespace play

@@ -1,0 +1,131 @@
+#include "tutorials/TutorialModel.h"
+
+#include <gmock/gmock.h>
+
+#include "foundation/Fakes.h"
+#include "tutorials/TutorialPersistence.h"
+
+namespace tutorials {
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+class TutorialModelTest : public testing::Test, public ITutorialMode {
+ protected:
+  struct Tutorial final : TutorialModel {
+    explicit Tutorial(TutorialModelTest& test)
+        : TutorialModel(TutorialType::CaptainTutorial, test.dependencies_, test, test.level_), Test(test) {}
+    foundation::Promise<bool> StartEvent(foundation::IDisposer&) override { return Test.need_.Promise(); }
+    std::vector<TutorialStep> GetTutorialSteps(foundation::IDisposer&) override { return Test.steps_; }
+    TutorialModelTest& Test;
+  };
+
+  void Enter(TutorialType) override { log_.push_back("enter"); }
+  void Leave(TutorialType, bool completed) override { log_.push_back(completed ? "completed" : "broken off"); }
+
+  // Says when it begins and ends, and is done when the test says so.
+  TutorialStep Step(const std::string& name) {
+    return [this, name](TutorialStepRun& run) {
+      log_.push_back(name);
+      foundation::OnDisposal(run, [this, name] { log_.push_back(name + " ends"); });
+      done_.Subscribe(run, [&run] { run.Complete(); });
+    };
+  }
+  void Frame() { frames_.Pass(0.02, 0.02); }
+  void Begin() {
+    tutorial_.Initialize();
+    need_.Resolve(true);
+    Frame();
+    Frame();
+  }
+  std::vector<std::string> TakeLog() { return std::exchange(log_, {}); }
+
+  foundation::FakeFrames frames_;
+  TutorialPoolSavegame savegame_{{{TutorialType::CaptainTutorial, false}}};
+  foundation::Disposer game_, level_;
+  TutorialPoolPersistence completed_{savegame_, game_};
+  const TutorialDependencies dependencies_{completed_, frames_.Dispatcher, frames_.Logger};
+  std::vector<std::string> log_;
+  std::vector<TutorialStep> steps_{Step("one"), Step("two")};
+  foundation::Subject<> done_;
+  foundation::Resolver<bool> need_;
+  Tutorial tutorial_{*this};
+};
+
+TEST_F(TutorialModelTest, RunsItsStepsOnce) {
+  tutorial_.Initialize();
+  Frame();
+  EXPECT_THAT(TakeLog(), IsEmpty()) << "it isn't needed yet";
+  need_.Resolve(true);
+  Frame();
+  Frame();
+  EXPECT_THAT(TakeLog(), ElementsAre("enter", "one"));
+  done_.Publish();
+  done_.Publish();
+  EXPECT_THAT(TakeLog(), IsEmpty()) << "a step has the rest of its frame";
+  Frame();
+  Frame();
+  EXPECT_THAT(TakeLog(), ElementsAre("one ends", "two"));
+  EXPECT_FALSE(savegame_.Tutorials.front().IsCompleted);
+  done_.Publish();
+  Frame();
+  Frame();
+  EXPECT_THAT(TakeLog(), ElementsAre("two ends", "completed"));
+  EXPECT_TRUE(savegame_.Tutorials.front().IsCompleted);
+  tutorial_.Initialize();
+  Frame();
+  Frame();
+  EXPECT_THAT(TakeLog(), IsEmpty());
+}
+
+TEST_F(TutorialModelTest, IsOverAtOnceForWhomeverItTellsNothingNew) {
+  tutorial_.Initialize();
+  need_.Resolve(false);
+  Frame();
+  Frame();
+  EXPECT_THAT(TakeLog(), IsEmpty());
+  EXPECT_TRUE(savegame_.Tutorials.front().IsCompleted);
+}
+
+TEST_F(TutorialModelTest, BeginsAnewWhenAStepAsksForIt) {
+  int times = 0;
+  steps_.push_back([&times](TutorialStepRun& run) {
+    if (++times == 1) run.Restart();
+    run.Complete();
+  });
+  Begin();
+  for (int i = 0; i < 2; ++i) done_.Publish(), Frame(), Frame();
+  Frame();
+  EXPECT_THAT(TakeLog(), ElementsAre("enter", "one", "one ends", "two", "two ends", "broken off", "enter", "one"));
+  for (int i = 0; i < 2; ++i) done_.Publish(), Frame(), Frame();
+  Frame();
+  EXPECT_EQ(tutorial_.ExecutionState().Value(), TutorialExecutionState::Completed);
+}
+
+TEST_F(TutorialModelTest, PassesOverAStepThatFails) {
+  steps_.insert(steps_.begin(), [](TutorialStepRun&) { throw std::runtime_error("no such room"); });
+  Begin();
+  Frame();
+  Frame();
+  EXPECT_THAT(TakeLog(), ElementsAre("enter", "one"));
+}
+
+TEST_F(TutorialModelTest, LeavesItsModeWhicheverWayItEnds) {
+  Begin();
+  TakeLog();
+  tutorial_.SkipTutorial();
+  EXPECT_THAT(TakeLog(), ElementsAre("one ends", "completed"));
+
+  completed_.IsCompleted(TutorialType::CaptainTutorial).Set(false);
+  tutorial_.Initialize();
+  Frame();
+  Frame();
+  TakeLog();
+  level_.Dispose();
+  EXPECT_THAT(TakeLog(), ElementsAre("one ends", "broken off"));
+  EXPECT_FALSE(savegame_.Tutorials.front().IsCompleted);
+}
+
+}  // namespace
+}  // namespace tutorials
