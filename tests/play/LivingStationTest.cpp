@@ -1,6 +1,8 @@
 // The road of the calls through a station, in the real game.
 #include <algorithm>
+#include <cmath>
 #include <cstdlib>
+#include <iostream>
 #include <map>
 
 #include "foundation/ReactiveCollection.h"
@@ -68,7 +70,13 @@ TEST(LivingStation, ServesAsManyCallsInTheLastHourAsInTheSecond) {
     }
     perHour.push_back(served);
   }
-  EXPECT_GT(perHour[1], 100);
+  double promised = 0;  // by the statistics, which tell what the rooms could do
+  for (station::IFireStationModel* station : stations)
+    for (const station::IncidentMapping& type : calls.Incidents)
+      promised += station->CashFlowProvider().Rates().Value().Incidents[type.IncidentType].Completed * 3600;
+  std::cout << perHour.back() << " calls an hour, the statistics say " << std::lround(promised) << '\n';
+  EXPECT_LE(perHour.back(), promised);
+  EXPECT_GE(perHour.back(), promised / 3);
   EXPECT_NEAR(perHour.back(), perHour[1], 0.05 * perHour[1]) << testing::PrintToString(perHour);
   EXPECT_LT(longestWait, 60) << "seconds that a crew had nothing to do";
 }
