@@ -57,10 +57,11 @@ TEST_F(CrowdTest, EverybodyArrivesOnce) {
 }
 
 TEST_F(CrowdTest, NobodyLeavesHisBodyBehindInThePicture) {
-  SceneNode& eye = MakeNode(frames_.Owner);
+  foundation::Disposer camera;
+  SceneNode& eye = MakeNode(camera);
   eye.SetPosition({1, 10, 1});
   eye.SetAngles({90, 0, 0});
-  world_.AddCamera(frames_.Owner, eye).SetOrthographic(1);  // sees where he starts, not where he goes
+  world_.AddCamera(camera, eye).SetOrthographic(1);  // sees where he starts, not where he goes
   SceneNode& body = MakeNode(frames_.Owner);
   NavigationAgent agent(crowd_, body, frames_.Owner);
   agent.SetPosition({1, 0, 1}, 0);
