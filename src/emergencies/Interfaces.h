@@ -86,6 +86,7 @@ class IFireEmergencyRewardChestModel {
   virtual RewardedChestHandlingOption HandlingOption() const = 0;
   // Pays and gives its cards. Who can't pay, or has no captain who can take cards, reads why, and everything stays as it was.
   virtual void Open(std::function<void()> onCompleted) = 0;  // called when the player has seen the cards
+  virtual void MarkAsProcessed() = 0;
 };
 
 class IFireEmergencyBattleRewardStrategy {
