@@ -25,6 +25,7 @@
 #include "economy/EconomyInstaller.h"
 #include "economy/Types.h"
 #include "economy/statistics/StatisticsPanelConfig.h"
+#include "emergencies/FireEmergencyInstaller.h"
 #include "engine/base/Assets.h"
 #include "engine/base/ConfigFile.h"
 #include "engine/program/Options.h"
@@ -100,6 +101,7 @@ void ProjectInstaller::Install(foundation::Context& project) {
   tables::CityDataPoolInstaller::Install(project, assets / "data");
   economy::BoostDataInstaller::Install(project);
   items::GameItemDataInstaller::Install(project);
+  emergencies::FireEmergencyDataInstaller::Install(project);
 
   debug::DebugInstaller::Install(project);
   project.BindAtOnce<GameStarter>();

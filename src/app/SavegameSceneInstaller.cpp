@@ -6,6 +6,7 @@
 #include "city/CityModelInstaller.h"
 #include "city/ProgressPersistence.h"
 #include "economy/CurrencyInstaller.h"
+#include "emergencies/FireEmergencyInstaller.h"
 #include "items/ItemsInstaller.h"
 #include "savegame/SavegameInstaller.h"
 #include "savegame/Types.h"
@@ -33,6 +34,7 @@ void SavegameSceneInstaller::Install(foundation::Context& savegame) {
   economy::CurrencyInstaller::Install(savegame);
   items::GameItemCollectionInstaller::Install(savegame);
   tutorials::TutorialPersistenceInstaller::Install(savegame);
+  emergencies::FireEmergencyPersistenceInstaller::Install(savegame);
   savegame.Bind<SessionTrackingModel>();
 }
 

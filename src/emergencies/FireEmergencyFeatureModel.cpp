@@ -10,6 +10,7 @@
 #include "emergencies/battle/BattleInstaller.h"
 #include "emergencies/chests/FireEmergencyChestSlotModel.h"
 #include "foundation/Logger.h"
+#include "foundation/Random.h"
 #include "foundation/ReactiveExtensions.h"
 #include "tutorials/Interfaces.h"
 
@@ -45,7 +46,8 @@ FireEmergencyFeatureModel::FireEmergencyFeatureModel(FireEmergencyPersistence& p
                                                      const IFireEmergencyUnlockModel& unlocking, captains::ICaptainModelPool& captains,
                                                      const FireEmergencyChestSlotModelPool& slots,
                                                      const FireEmergencyRewardChestModelFactory& rewardChests,
-                                                     tutorials::ITutorialStateModel& tutorials, foundation::IScheduler& scheduler,
+                                                     tutorials::ITutorialStateModel& tutorials, foundation::IRandomProvider& random,
+                                                     foundation::IScheduler& scheduler,
                                                      const foundation::SyncedCountdownTimerFactory& timers, foundation::ILogger& logger,
                                                      foundation::Context& level, foundation::IDisposer& disposer)
     : persistence_(persistence),
@@ -53,6 +55,7 @@ FireEmergencyFeatureModel::FireEmergencyFeatureModel(FireEmergencyPersistence& p
       captains_(captains),
       slots_(slots),
       rewardChests_(rewardChests),
+      random_(random),
       scheduler_(scheduler),
       logger_(logger),
       level_(level),
@@ -136,10 +139,10 @@ void FireEmergencyFeatureModel::SetLastBattleRewardedChest(std::optional<int> ch
 
 void FireEmergencyFeatureModel::CreateBattleContext(int level) {
   isInBattleContext_.Set(true);
+  const FireEmergencyBattleData data{persistence_.DifficultyLevel().Value(), level, persistence_.LastResetDate().Value(),
+                                     static_cast<std::uint64_t>(random_.Next(std::numeric_limits<int>::max()))};
   try {
-    battle_ = &level_.CreateChild([&](foundation::Context& battle) {
-      BattleInstaller::Install(battle, persistence_.DifficultyLevel().Value(), level, persistence_.LastResetDate().Value());
-    });
+    battle_ = &level_.CreateChild([&data](foundation::Context& battle) { BattleInstaller::Install(battle, data); });
   } catch (...) {
     logger_.Error(std::current_exception(), "There is no battle for level {}", level);
     isInBattleContext_.Set(false);

@@ -13,6 +13,9 @@
 namespace captains {
 class ICaptainModelPool;
 }
+namespace foundation {
+class IRandomProvider;
+}
 namespace tutorials {
 class ITutorialStateModel;
 }
@@ -27,9 +30,9 @@ class FireEmergencyFeatureModel final : public foundation::Implements<IFireEmerg
   FireEmergencyFeatureModel(FireEmergencyPersistence& persistence, const IFireEmergencyData& data,
                             const IFireEmergencyUnlockModel& unlocking, captains::ICaptainModelPool& captains,
                             const FireEmergencyChestSlotModelPool& slots, const FireEmergencyRewardChestModelFactory& rewardChests,
-                            tutorials::ITutorialStateModel& tutorials, foundation::IScheduler& scheduler,
-                            const foundation::SyncedCountdownTimerFactory& timers, foundation::ILogger& logger, foundation::Context& level,
-                            foundation::IDisposer& disposer);
+                            tutorials::ITutorialStateModel& tutorials, foundation::IRandomProvider& random,
+                            foundation::IScheduler& scheduler, const foundation::SyncedCountdownTimerFactory& timers,
+                            foundation::ILogger& logger, foundation::Context& level, foundation::IDisposer& disposer);
 
   void Initialize() override;
 
@@ -62,6 +65,7 @@ class FireEmergencyFeatureModel final : public foundation::Implements<IFireEmerg
   captains::ICaptainModelPool& captains_;
   const FireEmergencyChestSlotModelPool& slots_;
   const FireEmergencyRewardChestModelFactory& rewardChests_;
+  foundation::IRandomProvider& random_;
   foundation::IScheduler& scheduler_;
   foundation::ILogger& logger_;
   foundation::Context& level_;

@@ -10,9 +10,8 @@
 
 namespace emergencies {
 
-void BattleInstaller::Install(foundation::Context& battle, int difficultyLevel, int level, foundation::DateTime lastResetDate) {
-  const auto seed = static_cast<std::uint64_t>(battle.Get<foundation::IRandomProvider>().Next(std::numeric_limits<int>::max()));
-  battle.BindValue(FireEmergencyBattleData{difficultyLevel, level, lastResetDate, seed});
+void BattleInstaller::Install(foundation::Context& battle, const FireEmergencyBattleData& data) {
+  battle.BindValue(data);
   battle.Bind<FireEmergencyBattleModel>();
   battle.Bind<BattleContextModel>();
   battle.Bind<BattleScene>();

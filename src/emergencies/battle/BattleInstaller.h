@@ -1,6 +1,6 @@
 #pragma once
 
-#include "foundation/Time.h"
+#include "emergencies/battle/BattleData.h"
 
 namespace foundation {
 class Context;
@@ -8,9 +8,9 @@ class Context;
 
 namespace emergencies {
 
-// All that exists only during a battle. The difficulty and the date are today's.
+// All that exists only during a battle.
 struct BattleInstaller {
-  static void Install(foundation::Context& battle, int difficultyLevel, int level, foundation::DateTime lastResetDate);
+  static void Install(foundation::Context& battle, const FireEmergencyBattleData& data);
 };
 
 }  // namespace emergencies
