@@ -7,13 +7,20 @@
 #pragma once
 
 #include <cstdint>
+#include <map>
 #include <optional>
+#include <string>
+#include <string_view>
 #include <utility>
 #include <vector>
 
 #include "captains/Types.h"
 
+namespace engine {
+class Element;
+}
 namespace foundation {
+class IDisposer;
 template <class T>
 class IObservable;
 template <class T>
@@ -24,6 +31,7 @@ struct Unit;
 namespace captains {
 
 enum class TutorialChestType { InitialTutorialChest = 1 };
+constexpr int TutorialChestId = 0;  // of whichever tutorial chest is being opened
 
 struct CardReward {
   int CaptainId;
@@ -50,6 +58,41 @@ class ICaptainChestData {
   virtual std::int64_t GetUnlockTime(int chestId) const = 0;  // seconds
   virtual const std::vector<CaptainCollectibleRarityCondition>& GetRollConditions(int chestId) const = 0;
   virtual const std::vector<CardReward>& GetTutorialChestRewards(TutorialChestType chest) const = 0;
+};
+
+struct ChestSettings {
+  int ChestId;
+  std::string ShortName, LongName;  // terms
+  std::string Icon;                 // closed
+  std::optional<std::string> Look;  // the state in which templates show its colours; the small chest has those without any
+  static void Fields(auto& record, auto&& field) {
+    field("ChestId", record.ChestId);
+    field("ShortName", record.ShortName);
+    field("LongName", record.LongName);
+    field("Icon", record.Icon);
+    field("Look", record.Look);
+  }
+};
+
+struct ChestsConfig {
+  static constexpr std::string_view File = "ChestsConfig";
+  std::vector<ChestSettings> Chests;
+  const ChestSettings& GetChestSettings(int chestId) const;  // throws std::out_of_range
+  static void Fields(auto& record, auto&& field) { field("Chests", record.Chests); }
+};
+
+// What a player may know before he opens it.
+struct ChestContentDescription {
+  int TotalCards;
+  std::map<CaptainRarity, int> GuaranteedCardsPerRarity;  // all rarities
+};
+
+class IChestVisualResourcesProvider {
+ public:
+  virtual ~IChestVisualResourcesProvider() = default;
+  virtual ChestContentDescription GetChestDescription(int chestId) const = 0;
+  // Colours a panel for a chest, and fills in its #name and its chest_contents.
+  virtual void ShowChest(foundation::IDisposer& open, engine::Element& panel, int chestId) const = 0;
 };
 
 struct CollectibleGain {

@@ -1,0 +1,27 @@
+#include "captains/chests/ChestsInstaller.h"
+
+#include "captains/chests/CaptainChestData.h"
+#include "captains/chests/ChestGameItemProcessor.h"
+#include "captains/chests/ChestVisualResourcesProvider.h"
+#include "captains/chests/GameUpgradeableCollectiblesProvider.h"
+#include "captains/chests/OpenChestFeedbackModel.h"
+#include "captains/chests/TutorialChestsModel.h"
+#include "foundation/Context.h"
+#include "foundation/Localization.h"
+#include "foundation/Random.h"
+#include "tables/Interfaces.h"
+
+namespace captains {
+
+void ChestDataInstaller::Install(foundation::Context& project) { project.Bind<CaptainChestData>(); }
+
+void ChestsInstaller::Install(foundation::Context& level) {
+  level.Bind<GameUpgradeableCollectiblesProvider>();
+  level.Bind<ChestGameItemProcessor>();
+  level.Bind<OpenChestFeedbackModel>();
+  level.Bind<ChestCardFeedbackModel>();
+  level.Bind<TutorialChestsModel>();
+  level.Bind<ChestVisualResourcesProvider>();
+}
+
+}  // namespace captains
