@@ -16,6 +16,7 @@
 #include "events/Interfaces.h"
 #include "foundation/EventBus.h"
 #include "foundation/Localization.h"
+#include "foundation/Random.h"
 #include "panels/Interfaces.h"
 #include "shop/Interfaces.h"
 #include "tables/Interfaces.h"
