@@ -3,6 +3,7 @@
 #include "app/GameStartPopupService.h"
 #include "app/Installers.h"
 #include "app/LevelInitializer.h"
+#include "captains/CaptainInstaller.h"
 #include "city/CityInstaller.h"
 #include "city/CityModelInstaller.h"
 #include "city/Interfaces.h"
@@ -40,6 +41,7 @@ void LevelSceneInstaller::Install(foundation::Context& level) {
   station::VehiclesInstaller::Install(level);
   economy::EconomyInstaller::Install(level);
   items::ItemsInstaller::Install(level);
+  captains::CaptainInstaller::Install(level);
   station::FireStationInstaller::Install(level);
   city::CityModelInstaller::Install(level, activeCity);
 
