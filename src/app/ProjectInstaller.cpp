@@ -18,6 +18,8 @@
 #include "app/TimeService.h"
 #include "app/UserInfoService.h"
 #include "app/WorldConnection.h"
+#include "captains/CaptainData.h"
+#include "captains/CaptainInstaller.h"
 #include "captains/ChestInterfaces.h"
 #include "captains/chests/CardsFeedbackAnimationConfig.h"
 #include "captains/chests/ChestsInstaller.h"
@@ -62,6 +64,7 @@ void ProjectInstaller::Install(foundation::Context& project) {
   const std::filesystem::path assets = engine::FindAssets();
   const std::filesystem::path config = assets / "config";
   BindConfigs<AppConfig, AudioConfig, CurrentVersion, SessionConfig>(project, config);
+  BindConfigs<captains::CaptainsConfig>(project, config);
   BindConfigs<captains::CardsFeedbackAnimationConfig, captains::ChestsConfig>(project, config);
   BindConfigs<city::AreaInfoPanelConfig, city::CityConfig, city::ClickableEventsConfig, city::GameCameraConfig, city::WhatsNewConfig>(
       project, config);
@@ -106,6 +109,7 @@ void ProjectInstaller::Install(foundation::Context& project) {
   tables::CityDataPoolInstaller::Install(project, assets / "data");
   economy::BoostDataInstaller::Install(project);
   items::GameItemDataInstaller::Install(project);
+  captains::CaptainDataInstaller::Install(project);
   captains::ChestDataInstaller::Install(project);
 
   debug::DebugInstaller::Install(project);
