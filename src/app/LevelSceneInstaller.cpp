@@ -3,6 +3,8 @@
 #include "app/GameStartPopupService.h"
 #include "app/Installers.h"
 #include "app/LevelInitializer.h"
+#include "captains/CaptainInstaller.h"
+#include "captains/chests/ChestsInstaller.h"
 #include "city/CityInstaller.h"
 #include "city/CityModelInstaller.h"
 #include "city/Interfaces.h"
@@ -41,6 +43,8 @@ void LevelSceneInstaller::Install(foundation::Context& level) {
   station::VehiclesInstaller::Install(level);
   economy::EconomyInstaller::Install(level);
   items::ItemsInstaller::Install(level);
+  captains::CaptainInstaller::Install(level);
+  captains::ChestsInstaller::Install(level);
   station::FireStationInstaller::Install(level);
   city::CityModelInstaller::Install(level, activeCity);
   emergencies::FireEmergencyInstaller::Install(level);
@@ -58,6 +62,7 @@ void LevelSceneInstaller::Install(foundation::Context& level) {
 
   // What the player reads about it.
   economy::EconomyPanelsInstaller::Install(level);
+  items::RewardFeedbackInstaller::Install(level);
 
   level.Bind<LevelInitializer>();
   level.BindAtOnce<CloseGamePanelController>();

@@ -3,6 +3,7 @@
 #include "app/ApplicationTimePersistence.h"
 #include "app/Installers.h"
 #include "app/SessionService.h"
+#include "captains/CaptainInstaller.h"
 #include "city/CityModelInstaller.h"
 #include "city/ProgressPersistence.h"
 #include "economy/CurrencyInstaller.h"
@@ -33,6 +34,7 @@ void SavegameSceneInstaller::Install(foundation::Context& savegame) {
   city::CityPersistenceInstaller::Install(savegame);
   economy::CurrencyInstaller::Install(savegame);
   items::GameItemCollectionInstaller::Install(savegame);
+  captains::CaptainAssignmentInstaller::Install(savegame);
   tutorials::TutorialPersistenceInstaller::Install(savegame);
   emergencies::FireEmergencyPersistenceInstaller::Install(savegame);
   savegame.Bind<SessionTrackingModel>();

@@ -60,11 +60,14 @@ class ICaptainChestData {
   virtual const std::vector<CardReward>& GetTutorialChestRewards(TutorialChestType chest) const = 0;
 };
 
+// The colours of rarities and of chests in templates: "rare", "epic", "legendary", "mega", or nothing for the commonest.
+void SetLook(engine::Element& element, std::string_view look);
+
 struct ChestSettings {
   int ChestId;
   std::string ShortName, LongName;  // terms
   std::string Icon;                 // closed
-  std::optional<std::string> Look;  // the state in which templates show its colours; the small chest has those without any
+  std::string Look;                 // see SetLook
   static void Fields(auto& record, auto&& field) {
     field("ChestId", record.ChestId);
     field("ShortName", record.ShortName);

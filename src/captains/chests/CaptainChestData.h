@@ -1,6 +1,6 @@
 #pragma once
 
-#include <unordered_map>
+#include <map>
 
 #include "captains/ChestInterfaces.h"
 #include "captains/Sheets.h"
@@ -18,25 +18,24 @@ class CaptainChestData final : public foundation::Implements<ICaptainChestData> 
 
   const std::vector<int>& GetChestIds() const override { return ids_; }
   bool HasChest(int chestId) const override { return chests_.contains(chestId); }
-  int GetPartsInChest(int chestId) const override { return Find(chestId).Row.PartsInChest; }
-  int GetDifferentPartAmount(int chestId) const override { return Find(chestId).Row.DifferentPartsAmount; }
-  double GetGemCost(int chestId) const override { return Find(chestId).Row.GemCost; }
-  std::int64_t GetUnlockTime(int chestId) const override { return Find(chestId).Row.UnlockTime; }
+  int GetPartsInChest(int chestId) const override { return Find(chestId).PartsInChest; }
+  int GetDifferentPartAmount(int chestId) const override { return Find(chestId).DifferentPartsAmount; }
+  double GetGemCost(int chestId) const override { return Find(chestId).GemCost; }
+  std::int64_t GetUnlockTime(int chestId) const override { return Find(chestId).UnlockTime; }
   const std::vector<CaptainCollectibleRarityCondition>& GetRollConditions(int chestId) const override {
-    return Find(chestId).RollConditions;
+    return rollConditions_.at(chestId);
   }
-  const std::vector<CardReward>& GetTutorialChestRewards(TutorialChestType chest) const override;
+  const std::vector<CardReward>& GetTutorialChestRewards(TutorialChestType chest) const override {
+    return tutorialChests_.at(static_cast<int>(chest));
+  }
 
  private:
-  struct Chest {
-    CaptainPartsChestsRow Row;
-    std::vector<CaptainCollectibleRarityCondition> RollConditions;
-  };
-  const Chest& Find(int chestId) const;
+  const CaptainPartsChestsRow& Find(int chestId) const;
 
   std::vector<int> ids_;
-  std::unordered_map<int, Chest> chests_;
-  std::unordered_map<int, std::vector<CardReward>> tutorialChests_;
+  std::map<int, CaptainPartsChestsRow> chests_;
+  std::map<int, std::vector<CaptainCollectibleRarityCondition>> rollConditions_;
+  std::map<int, std::vector<CardReward>> tutorialChests_;
 };
 
 }  // namespace captains

@@ -15,6 +15,10 @@ namespace captains {
 
 using panels::InlineSpriteTag;
 
+void SetLook(engine::Element& element, std::string_view look) {
+  for (const std::string_view one : {"rare", "epic", "legendary", "mega"}) element.SetState(one, one == look);
+}
+
 const ChestSettings& ChestsConfig::GetChestSettings(int chestId) const {
   const auto settings = std::ranges::find(Chests, chestId, &ChestSettings::ChestId);
   if (settings == Chests.end()) throw std::out_of_range(fmt::format("Could not find Settings for chest Id: {}", chestId));
@@ -39,8 +43,7 @@ ChestContentDescription ChestVisualResourcesProvider::GetChestDescription(int ch
 
 void ChestVisualResourcesProvider::ShowChest(foundation::IDisposer& open, engine::Element& panel, int chestId) const {
   const ChestSettings& settings = config_.GetChestSettings(chestId);
-  for (const ChestSettings& other : config_.Chests)
-    if (other.Look) panel.SetState(*other.Look, other.Look == settings.Look);
+  SetLook(panel, settings.Look);
   panel.Get<engine::Label>("name").SetText(open, texts_.ObserveText(settings.LongName));
 
   const ChestContentDescription description = GetChestDescription(chestId);

@@ -1,10 +1,13 @@
 #include "captains/chests/ChestsInstaller.h"
 
 #include "captains/chests/CaptainChestData.h"
+#include "captains/chests/CardsFeedbackAnimationConfig.h"
+#include "captains/chests/ChestCardFeedbackPanel.h"
 #include "captains/chests/ChestGameItemProcessor.h"
 #include "captains/chests/ChestVisualResourcesProvider.h"
 #include "captains/chests/GameUpgradeableCollectiblesProvider.h"
 #include "captains/chests/OpenChestFeedbackModel.h"
+#include "captains/chests/OpenChestFeedbackPanel.h"
 #include "captains/chests/TutorialChestsModel.h"
 #include "foundation/Context.h"
 #include "foundation/Localization.h"
@@ -22,6 +25,8 @@ void ChestsInstaller::Install(foundation::Context& level) {
   level.Bind<ChestCardFeedbackModel>();
   level.Bind<TutorialChestsModel>();
   level.Bind<ChestVisualResourcesProvider>();
+  level.BindAtOnce<OpenChestFeedbackPanelController>();
+  level.BindAtOnce<ChestCardFeedbackPanelController>();
 }
 
 }  // namespace captains
