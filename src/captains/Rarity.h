@@ -9,11 +9,6 @@
 
 namespace captains {
 
-inline void SetLook(engine::Element& element, CaptainRarity rarity) {
-  using enum CaptainRarity;
-  SetLook(element, rarity == Legendary ? "legendary" : rarity == Epic ? "epic" : rarity == Rare ? "rare" : "");
-}
-
 // Terms.
 inline std::string NameTerm(CaptainRarity rarity) { return "CaptainRarity" + std::string(foundation::EnumName(rarity)); }
 inline std::string ChoiceCardsTerm(CaptainRarity rarity) { return "CaptainChoiceCardsRarity" + std::string(foundation::EnumName(rarity)); }

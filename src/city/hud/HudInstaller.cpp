@@ -2,6 +2,7 @@
 
 #include "city/hud/CitiesButton.h"
 #include "city/hud/FeatureBlockerModel.h"
+#include "city/hud/FireEmergencyBubbleController.h"
 #include "city/hud/FireStationBubbles.h"
 #include "city/hud/HudController.h"
 #include "city/hud/ResourcesHudController.h"
@@ -24,6 +25,7 @@ void HudInstaller::Install(foundation::Context& level) {
   level.BindAtOnce<ResourcesHudController>();
   level.BindAtOnce<HudController>();
   level.BindAtOnce<CitiesButton>();
+  level.BindAtOnce<FireEmergencyBubbleController>();
   level.BindAtOnce<FireStationBubbles>();
   level.BindAtOnce<TapEffect>();
 }
