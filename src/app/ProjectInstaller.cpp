@@ -104,6 +104,7 @@ void ProjectInstaller::Install(foundation::Context& project) {
   economy::BoostDataInstaller::Install(project);
   items::GameItemDataInstaller::Install(project);
   captains::CaptainDataInstaller::Install(project);
+  captains::CaptainPortraitsInstaller::Install(project);
 
   debug::DebugInstaller::Install(project);
   project.BindAtOnce<GameStarter>();
