@@ -62,7 +62,6 @@ class ICaptainChestData {
 
 // The colours of rarities and of chests in templates: "rare", "epic", "legendary", "mega", or nothing for the commonest.
 void SetLook(engine::Element& element, std::string_view look);
-void SetLook(engine::Element& element, CaptainRarity rarity);
 
 struct ChestSettings {
   int ChestId;

@@ -42,10 +42,11 @@ void ChestCardFeedbackPanelController::ShowNext() {
   ICaptainModel& captain = captains_.GetCaptain(cards.Gains.Identifier);
   ChestCardFeedbackPanelView& view = View();
   view.Get<engine::Label>("count").SetText(fmt::format("{}/{}", next_, cards_.size()));
-  SetLook(view.Canvas(), captain.Rarity());
+  ShowRarity(view.Canvas(), captain.Rarity());
   view.Get<engine::Label>("gained").SetText(
       fmt::format("{} +{}", panels::InLineSprite(GetInlineSprite(captain.Rarity())), cards.Gains.AmountParts));
   engine::Element& description = view.Get("description_block");
+  view.Get<engine::Image>("portrait").SetIcon(GetPortrait(captain.Id()));
   description.Get<engine::Label>("name").SetText(captain.Name());
   description.Get<engine::Label>("rarity").SetText(LocalizationService().GetTranslation(NameTerm(captain.Rarity())));
   description.Get<engine::Image>("effect_icon").SetIcon(effects_.GetMainEffectIcon(captain.Effect()));

@@ -19,11 +19,6 @@ void SetLook(engine::Element& element, std::string_view look) {
   for (const std::string_view one : {"rare", "epic", "legendary", "mega"}) element.SetState(one, one == look);
 }
 
-void SetLook(engine::Element& element, CaptainRarity rarity) {
-  using enum CaptainRarity;
-  SetLook(element, rarity == Legendary ? "legendary" : rarity == Epic ? "epic" : rarity == Rare ? "rare" : "");
-}
-
 const ChestSettings& ChestsConfig::GetChestSettings(int chestId) const {
   const auto settings = std::ranges::find(Chests, chestId, &ChestSettings::ChestId);
   if (settings == Chests.end()) throw std::out_of_range(fmt::format("Could not find Settings for chest Id: {}", chestId));

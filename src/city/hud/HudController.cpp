@@ -5,6 +5,9 @@
 #include "foundation/ReactiveExtensions.h"
 #include "tutorials/Interfaces.h"
 
+namespace captains {
+class CaptainCollectionPanelView;
+}
 namespace economy {
 class StatisticsPanelView;
 }
@@ -28,6 +31,7 @@ HudController::HudController(HudView& view, HudSavegame& savegame, panels::IOpen
   OpenOnClick<economy::StatisticsPanelView>("statistics", HudButtonType::Statistics);
   OpenOnClick<CitySelectionPanelView>("cities", HudButtonType::CitySelection);
   OpenOnClick<emergencies::FireEmergencyPanelView>("fire_emergency", HudButtonType::FireEmergency);
+  OpenOnClick<captains::CaptainCollectionPanelView>("captains", HudButtonType::CaptainCollection);
   ShowStatisticsBadge(completedTutorials);
 
   if (tutorials)  // which covers the map and everything over it

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <functional>
 
-#include "captains/ChestInterfaces.h"
 #include "captains/Interfaces.h"
 #include "emergencies/panels/BattleExit.h"
 #include "emergencies/panels/BattleScreenViewPool.h"
@@ -47,7 +46,8 @@ BattleScreenController::BattleScreenController(BattleScreenView& view, BattleScr
 
 void BattleScreenController::ShowCaptain(Button& card, const ICaptainModel& captain) {
   views_.AddCard(captain.Id(), card);
-  SetLook(card, captain.Rarity());
+  ShowRarity(card, captain.Rarity());
+  card.Get<engine::Image>("portrait").SetIcon(captains::GetPortrait(captain.Id()));
   card.Get<Label>("level").SetText(card, captain.Level().Select([](int level) { return std::to_string(level); }));
   card.Get<Label>("strength").SetText(card, UpdateOnCurrentLanguage(captain.Strength(), texts_).Select([this](double strength) {
     return texts_.CurrentCulture().FormatGrouped(strength);
