@@ -110,6 +110,7 @@ void ProjectInstaller::Install(foundation::Context& project) {
   economy::BoostDataInstaller::Install(project);
   items::GameItemDataInstaller::Install(project);
   captains::CaptainDataInstaller::Install(project);
+  captains::CaptainPortraitsInstaller::Install(project);
   captains::ChestDataInstaller::Install(project);
 
   debug::DebugInstaller::Install(project);
