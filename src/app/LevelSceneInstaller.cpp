@@ -64,6 +64,7 @@ void LevelSceneInstaller::Install(foundation::Context& level) {
 
   // What the player reads about it.
   economy::EconomyPanelsInstaller::Install(level);
+  captains::ChestPanelsInstaller::Install(level);
   items::RewardFeedbackInstaller::Install(level);
   emergencies::FireEmergencyPanelsInstaller::Install(level);
 
