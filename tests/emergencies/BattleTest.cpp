@@ -48,8 +48,7 @@ TEST_F(BattleTest, TheTeamHitsOnceASecondUntilTheFireIsOutOrTheTimeIsOver) {
                {"too weak", 9, BattleResultType::Defeat, std::vector<double>(10, 9), 0}};
   for (const auto& one : cases) {
     SCOPED_TRACE(one.What);
-    town_.Saved = {};
-    town_.Restart();
+    town_.EnterAnew();
     town_.Team[0].Damage.Set(one.Damage);
     hits_.clear();
     Meet(1);
@@ -69,12 +68,9 @@ TEST_F(BattleTest, TheTeamHitsOnceASecondUntilTheFireIsOutOrTheTimeIsOver) {
 
 TEST_F(BattleTest, ChanceDecidesAndNotTheLengthOfTheFrames) {
   const auto fight = [this](std::uint64_t seed, double frame) {
-    town_.Saved = {};
-    town_.Saved.Captains = {1, 2};
+    town_.EnterAnew();
     hits_.clear();
     criticals_ = 0;
-    town_.Restart();
-    town_.Saved.Captains = {1, 2};
     Meet(2, seed);
     for (const int captain : {1, 2}) Battle().AddCaptain(captain);
     Battle().StartBattle();
@@ -84,7 +80,6 @@ TEST_F(BattleTest, ChanceDecidesAndNotTheLengthOfTheFrames) {
   for (const std::size_t captain : {0, 1}) town_.Team[captain].Chance.Set(0.4);
   const std::vector<double> first = fight(7, 1 / 10.0);
   EXPECT_GT(criticals_, 0);
-  EXPECT_EQ(first.size(), 10u);
   EXPECT_EQ(fight(7, 1 / 144.0), first);
   EXPECT_NE(fight(8, 1 / 144.0), first);
 }

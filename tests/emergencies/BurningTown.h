@@ -91,11 +91,16 @@ class BurningTown
     level_ = &Project.CreateChild([this](foundation::Context& level) {
       level.BindInstance(Saved);
       level.BindValue(tutorials::TutorialUnlockConfig{{{tutorials::TutorialUnlockType::FireEmergencyTutorial, 20, 5}}});
-      level.Bind<tables::TextSheets>(std::map<std::string, std::string, std::less<>>{{"FireEmergencySummary", Fires}});
+      level.BindInstance<tables::IImportEntityProvider>(tables_);
       FireEmergencyDataInstaller::Install(level);
       FireEmergencyPersistenceInstaller::Install(level);
       FireEmergencyInstaller::Install(level);
     });
+  }
+  void EnterAnew() {
+    Leave();
+    Saved = {};
+    Enter();
   }
   void Leave() {
     if (level_) std::exchange(level_, nullptr)->Dispose();
@@ -194,10 +199,6 @@ class BurningTown
   void StartBlocking(const void*) override { Blocks.Set(true); }
   void StopBlocking(const void*) override { Blocks.Set(false); }
 
-  // Two levels a day, and one medal to win.
-  std::string Fires =
-      "MedalCount,Level,MaximumCaptains,FireHP,MaximumDurationInSeconds,RewardChestID\n"
-      "0,1,2,100,10,5\n0,2,3,200,10,8\n1,1,2,150,10,6\n1,2,3,300,10,9\n";
   FireEmergencySavegame Saved;
   std::deque<FakeCaptain> Team;
   foundation::ReactiveProperty<double> Cash{0};
@@ -211,6 +212,10 @@ class BurningTown
   bool HaveRoomForCards = true;
 
  private:
+  // Two levels a day, and one medal to win.
+  tables::TextSheets tables_{{{"FireEmergencySummary",
+                                     "MedalCount,Level,MaximumCaptains,FireHP,MaximumDurationInSeconds,RewardChestID\n"
+                                     "0,1,2,100,10,5\n0,2,3,200,10,8\n1,1,2,150,10,6\n1,2,3,300,10,9\n"}}};
   engine::Models models_{Frames.Logger};
   std::vector<captains::ICaptainModel*> captains_;
   foundation::Subject<captains::CardsReceivedEvent> cards_;

@@ -15,8 +15,8 @@ using std::chrono::minutes;
 class ChestSlotsTest : public testing::Test {
  protected:
   // -1 for an empty slot.
-  void Hold(std::vector<int> chests) {
-    town_.Enter();
+  void Hold(const std::vector<int>& chests) {
+    town_.EnterAnew();
     for (std::size_t i = 0; i < chests.size(); ++i)
       if (chests[i] >= 0) town_.Slot(i).AssignChest(chests[i]);
   }
@@ -82,8 +82,6 @@ TEST_F(ChestSlotsTest, GoOnWhileTheGameIsClosed) {
                {"the clock was set back", -1e7, State::Unlocking, 3600}};
   for (const auto& one : cases) {
     SCOPED_TRACE(one.What);
-    town_.Saved = {};
-    town_.Leave();
     Hold({10});
     town_.Slot(0).StartUnlocking();
     town_.Leave();
@@ -133,8 +131,6 @@ TEST_F(ChestSlotsTest, AWonChestFindsItsPlace) {
                {"all are worth as much", {1, 10, 5, 5}, 5, Option::WillBeDiscarded, {1, 10, 5, 5}, {1, 10, 5, 5}}};
   for (const auto& one : cases) {
     SCOPED_TRACE(one.What);
-    town_.Leave();
-    town_.Saved = {};
     Hold(one.Slots);
     town_.Slot(0).StartUnlocking();
     EXPECT_EQ(Win(one.Chest).HandlingOption(), one.Handling);
@@ -148,7 +144,6 @@ TEST_F(ChestSlotsTest, AWonChestFindsItsPlace) {
 TEST_F(ChestSlotsTest, AWonChestOpensAtOnceForCash) {
   for (const std::vector<int>& slots : {std::vector{1, -1, 1, 1}, std::vector{1, 1, 1, 1}}) {
     town_.Opened.clear();
-    town_.Leave();
     Hold(slots);
     IFireEmergencyRewardChestModel& chest = Win(5);
     EXPECT_EQ(chest.SkipUnlockCost(), 5000);
@@ -167,13 +162,12 @@ TEST_F(ChestSlotsTest, AWonChestOpensAtOnceForCash) {
     EXPECT_FALSE(hasSeen);
     town_.Seen.Publish();
     EXPECT_TRUE(hasSeen);
-    town_.Saved = {};
   }
 }
 
 TEST_F(ChestSlotsTest, ForgetWhatTheTablesLack) {
   town_.Saved.ChestSlots.front() = {100, State::Unlocking, {}, true};
-  Hold({});
+  town_.Enter();
   EXPECT_THAT(Held(), ElementsAre(-1, -1, -1, -1));
   EXPECT_EQ(town_.Slot(0).UnlockState().Value(), State::Locked);
 }
