@@ -83,7 +83,7 @@ TEST_F(FireEmergencyTest, TheFirstFireIsWonAndItsChestOpensWithTime) {
   game_.Tap(Row("levels", 1));
   EXPECT_THAT(game_.Texts(), Contains("Put out the fires before level 2 first"));
   GoToFire();
-  EXPECT_FALSE(game_.Find("resources").IsShown());
+  EXPECT_FALSE(IsShown("resources"));
   game_.Tap(game_.Find("start"));
   EXPECT_THAT(game_.Texts(), Contains("Pick at least one captain"));
   Fight();
@@ -191,7 +191,6 @@ TEST_F(FireEmergencyTest, EveryScreenCanBeReadInEveryLanguage) {
   game_.Tap(game_.Find("fire_emergency"));
   check();
   game_.PressBackKey();
-  game_.Savegame().FireEmergencySavegame.MedalCount = 30;
   BecomeFamous();
   check();
   game_.Tap(Row("levels", 0));
