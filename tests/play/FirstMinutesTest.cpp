@@ -115,6 +115,13 @@ TEST_F(FirstMinutes, BeginAnewWhenTheyAreBrokenOff) {
   EXPECT_TRUE(Introduction().IsCompleted().Value());
 }
 
+TEST_F(FirstMinutes, ShowThatThePhoneRingsUntilSomebodySitsThere) {
+  Follow(9);
+  EXPECT_TRUE(game_.Find("ringing").IsShown());
+  Follow(10);
+  EXPECT_THROW(game_.Find("ringing"), std::runtime_error);
+}
+
 TEST_F(FirstMinutes, LeaveOnlyTheWantedTapAndTheSettings) {
   Follow(7);  // the lobby shall be tapped
   const auto isOpen = [&] { return game_.Get<panels::IOpenedPanelProvider>().AnyPanelsOpen().Value(); };
