@@ -1,6 +1,6 @@
 #include "tutorials/FirstFire.h"
 
-#include "foundation/ReactiveProperty.h"
+#include "foundation/Observable.h"
 
 namespace tutorials {
 namespace {
