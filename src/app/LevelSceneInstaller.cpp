@@ -57,6 +57,7 @@ void LevelSceneInstaller::Install(foundation::Context& level) {
   station::SceneInstaller::Install(level);
   station::DrivingInstaller::Install(level);
   staff::StaffFiguresInstaller::Install(level);
+  captains::CaptainViewsInstaller::Install(level);
   city::HudInstaller::Install(level);
   tutorials::TutorialInstaller::Install(level);
 

@@ -113,6 +113,7 @@ void ProjectInstaller::Install(foundation::Context& project) {
   captains::CaptainDataInstaller::Install(project);
   captains::ChestDataInstaller::Install(project);
   emergencies::FireEmergencyDataInstaller::Install(project);
+  captains::CaptainPortraitsInstaller::Install(project);
 
   debug::DebugInstaller::Install(project);
   project.BindAtOnce<GameStarter>();

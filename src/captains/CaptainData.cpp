@@ -37,6 +37,12 @@ const CaptainSettings& CaptainsConfig::GetById(int captainId) const {
   return *found;
 }
 
+const CaptainEffectSettings& CaptainsConfig::GetEffect(CaptainEffectType type) const {
+  const auto found = std::ranges::find(Effects, type, &CaptainEffectSettings::Type);
+  if (found == Effects.end()) throw std::out_of_range(fmt::format("No settings for captains' effect {}", static_cast<int>(type)));
+  return *found;
+}
+
 CaptainData::CaptainData(tables::IImportEntityProvider& tables, const CaptainsConfig& config)
     : criticalHitMultiplier_(config.CriticalHitMultiplier),
       captains_(tables.GetRowsBy<CaptainSummaryRow>([this](const CaptainSummaryRow& row) {

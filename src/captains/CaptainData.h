@@ -24,16 +24,33 @@ struct CaptainSettings {
   }
 };
 
+// How a kind of effect is shown.
+struct CaptainEffectSettings {
+  CaptainEffectType Type;
+  std::optional<std::string> Icon;  // none: that of the room where it works
+  std::string StatIcon;             // of what gets better
+  std::string Description;          // a term
+  static void Fields(auto& record, auto&& field) {
+    field("Type", record.Type);
+    field("Icon", record.Icon);
+    field("StatIcon", record.StatIcon);
+    field("Description", record.Description);
+  }
+};
+
 struct CaptainsConfig {
   static constexpr std::string_view File = "CaptainsConfig";
   double CriticalHitMultiplier;
   std::vector<CaptainSettings> Captains;
+  std::vector<CaptainEffectSettings> Effects;
   static void Fields(auto& record, auto&& field) {
     field("CriticalHitMultiplier", record.CriticalHitMultiplier);
     field("Captains", record.Captains);
+    field("Effects", record.Effects);
   }
 
-  const CaptainSettings& GetById(int captainId) const;  // throws std::out_of_range
+  const CaptainSettings& GetById(int captainId) const;  // throws std::out_of_range, as the next one does
+  const CaptainEffectSettings& GetEffect(CaptainEffectType type) const;
 };
 
 class CaptainData final : public foundation::Implements<ICaptainData> {

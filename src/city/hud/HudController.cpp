@@ -4,6 +4,9 @@
 #include "foundation/ReactiveExtensions.h"
 #include "tutorials/Interfaces.h"
 
+namespace captains {
+class CaptainCollectionPanelView;
+}
 namespace economy {
 class StatisticsPanelView;
 }
@@ -26,6 +29,7 @@ HudController::HudController(HudView& view, HudSavegame& savegame, panels::IOpen
   OpenOnClick<settings::SettingsPanelView>("settings", HudButtonType::Settings);
   OpenOnClick<economy::StatisticsPanelView>("statistics", HudButtonType::Statistics);
   OpenOnClick<CitySelectionPanelView>("cities", HudButtonType::CitySelection);
+  OpenOnClick<captains::CaptainCollectionPanelView>("captains", HudButtonType::CaptainCollection);
   ShowStatisticsBadge(completedTutorials);
 
   if (tutorials)  // which covers the map and everything over it
