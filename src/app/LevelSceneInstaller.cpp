@@ -63,6 +63,7 @@ void LevelSceneInstaller::Install(foundation::Context& level) {
 
   // What the player reads about it.
   economy::EconomyPanelsInstaller::Install(level);
+  captains::ChestPanelsInstaller::Install(level);
   items::RewardFeedbackInstaller::Install(level);
 
   level.Bind<LevelInitializer>();

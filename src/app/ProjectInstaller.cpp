@@ -111,9 +111,9 @@ void ProjectInstaller::Install(foundation::Context& project) {
   economy::BoostDataInstaller::Install(project);
   items::GameItemDataInstaller::Install(project);
   captains::CaptainDataInstaller::Install(project);
+  captains::CaptainPortraitsInstaller::Install(project);
   captains::ChestDataInstaller::Install(project);
   emergencies::FireEmergencyDataInstaller::Install(project);
-  captains::CaptainPortraitsInstaller::Install(project);
 
   debug::DebugInstaller::Install(project);
   project.BindAtOnce<GameStarter>();

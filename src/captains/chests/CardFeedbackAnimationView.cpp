@@ -75,6 +75,7 @@ CardFeedbackAnimationView::CardFeedbackAnimationView(engine::Canvas& panel, engi
       stats_(panel.Get("stats")),
       hint_(panel.Get("hint")),
       levelGroup_(panel.Get("level_group")),
+      effectIcon_(panel.Get("effect_icon")),
       epicSparks_(panel.Get("epic_sparks")),
       levelSparks_(panel.Get("level_sparks")),
       level_(panel.Get<engine::Label>("level")),
@@ -148,8 +149,8 @@ void CardFeedbackAnimationView::AddDetails(Tween& tween, Element& details) {
 }
 
 void CardFeedbackAnimationView::AddLevelSteps(Tween& tween) {
-  const auto addPunch = [this, &tween](Element& element) {
-    tween.With(1.f, 1 + config_.PunchScale, config_.PunchScaleDuration, Scale(element), Ease::Punch);
+  const auto addPunch = [this, &tween](Element& element, float share = 1) {
+    tween.With(1.f, 1 + config_.PunchScale * share, config_.PunchScaleDuration, Scale(element), Ease::Punch);
   };
   const auto& steps = animation_.AnimationSteps;
   for (std::size_t i = 0; i < steps.size(); ++i) {
@@ -166,11 +167,12 @@ void CardFeedbackAnimationView::AddLevelSteps(Tween& tween) {
     addPunch(amount_);
     if (step.IsLevelUp()) {
       addPunch(levelGroup_);
-      addPunch(effect_);
+      addPunch(effectIcon_);
       const auto initial = GetBattleStats(data_, captainId_, animation_.InitialLevel, ""),
                  next = GetBattleStats(data_, captainId_, step.LevelAtStepStart + 1, "");
       for (std::size_t stat = 0; stat < next.size(); ++stat)
-        if (initial[stat].Value != next[stat].Value || animation_.InitialLevel == 0) addPunch(stats_.Get(next[stat].Row).Get("value"));
+        if (initial[stat].Value != next[stat].Value || animation_.InitialLevel == 0)
+          addPunch(stats_.Get(next[stat].Row).Get("value"), 0.4f);  // they stand at the edge
     }
     tween.Wait(config_.SliderStepDelayDuration);
     if (i + 1 == steps.size()) continue;
@@ -197,7 +199,7 @@ void CardFeedbackAnimationView::ShowEnd() {
 void CardFeedbackAnimationView::ShowLevel(int level) {
   const bool hasGrown = level > animation_.InitialLevel;
   level_.SetText(std::to_string(level));
-  for (Element* shown : {&levelGroup_, static_cast<Element*>(&effect_)}) shown->SetScale(1);
+  for (Element* shown : {&levelGroup_, &effectIcon_}) shown->SetScale(1);
   effect_.SetText(effects_.GetEffectDescriptionForLevel(captainId_, level, hasGrown ? "20C944FF" : ""));
   const std::string seconds = texts_.GetTranslation("SecondsShort");
   const auto initial = GetBattleStats(data_, captainId_, animation_.InitialLevel, seconds),

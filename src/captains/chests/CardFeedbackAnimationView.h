@@ -42,7 +42,8 @@ class CardFeedbackAnimationView {
   const ICaptainEffectsVisualResourcesProvider& effects_;
   const foundation::ILocalizationService& texts_;
 
-  engine::Element &cardGroup_, &frontGlow_, &glow_, &whiteGlow_, &backGlow_, &newBadge_, &description_, &stats_, &hint_, &levelGroup_;
+  engine::Element &cardGroup_, &frontGlow_, &glow_, &whiteGlow_, &backGlow_, &newBadge_, &description_, &stats_, &hint_, &levelGroup_,
+      &effectIcon_;
   engine::Element &epicSparks_, &levelSparks_;
   engine::Label &level_, &effect_, &amount_;
   engine::Slider& progress_;

@@ -3,11 +3,26 @@
 #include <fmt/format.h>
 
 #include "captains/Interfaces.h"
-#include "captains/Rarity.h"
 #include "foundation/FrameOperators.h"
 #include "panels/Interfaces.h"
 
 namespace captains {
+namespace {
+
+panels::InlineSpriteTag GetInlineSprite(CaptainRarity rarity) {
+  switch (rarity) {
+    case CaptainRarity::Common:
+      return panels::InlineSpriteTag::CommonCards;
+    case CaptainRarity::Rare:
+      return panels::InlineSpriteTag::RareCards;
+    case CaptainRarity::Epic:
+      return panels::InlineSpriteTag::EpicCards;
+    default:
+      return panels::InlineSpriteTag::LegendaryCards;
+  }
+}
+
+}  // namespace
 
 ChestCardFeedbackPanelController::ChestCardFeedbackPanelController(
     const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer, IOpenChestFeedbackModel& feedback,
@@ -42,12 +57,13 @@ void ChestCardFeedbackPanelController::ShowNext() {
   ICaptainModel& captain = captains_.GetCaptain(cards.Gains.Identifier);
   ChestCardFeedbackPanelView& view = View();
   view.Get<engine::Label>("count").SetText(fmt::format("{}/{}", next_, cards_.size()));
-  SetLook(view.Canvas(), captain.Rarity());
+  ShowRarity(view.Canvas(), captain.Rarity());
+  view.Get<engine::Image>("portrait").SetIcon(GetPortrait(captain.Id()));
   view.Get<engine::Label>("gained").SetText(
       fmt::format("{} +{}", panels::InLineSprite(GetInlineSprite(captain.Rarity())), cards.Gains.AmountParts));
   engine::Element& description = view.Get("description_block");
   description.Get<engine::Label>("name").SetText(captain.Name());
-  description.Get<engine::Label>("rarity").SetText(LocalizationService().GetTranslation(NameTerm(captain.Rarity())));
+  description.Get<engine::Label>("rarity").SetText(LocalizationService().GetTranslation(GetRarityName(captain.Rarity())));
   description.Get<engine::Image>("effect_icon").SetIcon(effects_.GetMainEffectIcon(captain.Effect()));
   const bool isNew = cards.TotalOwnedCardsAmount - cards.Gains.AmountParts < 1;
   animation_->PlayCardTween(captain.Id(), isNew, GetAnimationData(data_, cards));

@@ -16,4 +16,9 @@ struct ChestsInstaller {
   static void Install(foundation::Context& level);
 };
 
+// Likewise, what the player sees of it.
+struct ChestPanelsInstaller {
+  static void Install(foundation::Context& level);
+};
+
 }  // namespace captains
