@@ -24,7 +24,7 @@ int main(int count, char** arguments) {
   auto& choice = battle.Get<emergencies::IBattleContextModel>();
   for (int i = 0; i < std::stoi(arguments[3]); ++i) {
     captains::ICaptainModel& captain = *game.Get<captains::ICaptainModelPool>().Captains()[static_cast<std::size_t>(i * 4)];
-    captain.GameItem().AddAmount(30);
+    captain.GameItem().AddAmount(120);
     choice.ToggleCaptain(captain.Id());
     game.Pass(0.5);
   }

@@ -5,6 +5,7 @@
 #include "emergencies/battle/BattleFire.h"
 #include "emergencies/battle/BattleMoves.h"
 #include "emergencies/battle/BattleScene.h"
+#include "engine/base/Tween.h"
 #include "foundation/Context.h"
 #include "foundation/FrameTime.h"
 #include "panels/Interfaces.h"
@@ -15,12 +16,14 @@ namespace emergencies {
 class CityController final : public foundation::Implements<foundation::ITickable> {
  public:
   CityController(const BattleScene& scene, engine::World& world, engine::Models& models, IBattleContextModel& context,
-                 const IFireEmergencyBattleModel& battle, city::ICameraSwitchingModel& cameras, panels::IFloatingTextSpawner& texts,
-                 const foundation::IFrameTimeProvider& time, foundation::IDisposer& disposer);
+                 const IFireEmergencyBattleModel& battle, city::ICameraSwitchingModel& cameras, engine::Interface& interface,
+                 panels::OverTheMap& map, engine::Tweens& tweens, const foundation::IFrameTimeProvider& time,
+                 foundation::IDisposer& disposer);
   void Tick() override;
 
  private:
   void Arrive();
+  void PutOutFires();
   void ShowDamage(const DamageReport& report);
 
   const BattleScene& scene_;
@@ -29,11 +32,14 @@ class CityController final : public foundation::Implements<foundation::ITickable
   IBattleContextModel& context_;
   const IFireEmergencyBattleModel& battle_;
   city::ICameraSwitchingModel& cameras_;
-  panels::IFloatingTextSpawner& texts_;
+  engine::Interface& interface_;
+  panels::OverTheMap& map_;
+  engine::Tweens& tweens_;
   const foundation::IFrameTimeProvider& time_;
   foundation::IDisposer& disposer_;
   std::deque<BattleFire> fires_;  // the last one goes out first
   std::optional<BattleMoves> moves_;
+  float side_ = 1;  // to which the next number flies
 };
 
 }  // namespace emergencies
