@@ -47,6 +47,7 @@ int main(int argc, char** argv) {
   const station::AreaType rooms[] = {station::AreaType::Garage,  station::AreaType::Lobby,    station::AreaType::Equipment,
                                      station::AreaType::Kitchen, station::AreaType::Bathroom, station::AreaType::Waiting};
   for (int id = 1; const station::AreaType room : rooms) pool.Assign({1, room}, pool.GetCaptain(id++));
+  pool.Assign({2, station::AreaType::Kitchen}, pool.GetCaptain(13));
   game.Pass(10);
   save("rounds");
 

@@ -31,6 +31,12 @@ class CaptainTest : public testing::Test {
     }
     return 0;
   }
+  // Of the first one who could work there.
+  engine::Element& AssignButton() {
+    for (engine::Element* option : game_.Find("captain_tab").Get("captains").Children())
+      if (option->Visible()) return option->Get("assign");
+    throw std::runtime_error("Nobody can be assigned");
+  }
   std::string Assigned() { return game_.Find("assigned").Get<engine::Label>("description").Text(); }
   void GoTo(CityId city) {
     game_.Get<city::ICitySwitchService>().SwitchTo(city);
@@ -53,20 +59,20 @@ TEST_F(CaptainTest, MakesTheGarageFasterAndStaysThere) {
 
   game_.Get<captains::ICaptainModelPool>().GetCaptain(1).GameItem().AddAmount(1);
   game_.Pass(0.1);
-  game_.Tap(game_.Find("captains").Get("assign"));
+  game_.Tap(AssignButton());
   EXPECT_THAT(Assigned(), AllOf(HasSubstr("Garage"), HasSubstr("20%")));
   game_.Tap(game_.Find("upgrade_button"));
   EXPECT_NEAR(ReadSeconds(), before / 1.2, 0.01 * before);
   game_.Tap(game_.Find("close"));
-  const glm::vec3 somewhere = game_.FindNode("captain_1").WorldPosition();
-  EXPECT_TRUE(game_.PassUntil([&] { return game_.FindNode("captain_1").WorldPosition() != somewhere; }));
+  const glm::vec3 somewhere = game_.FindNode("CaptainGus").WorldPosition();
+  EXPECT_TRUE(game_.PassUntil([&] { return game_.FindNode("CaptainGus").WorldPosition() != somewhere; }));
 
   game_.Get<city::ICityPersistencePool>().CreateSavegame(CityId::CapitalCity);
   GoTo(CityId::CapitalCity);
-  EXPECT_THROW(game_.FindNode("captain_1"), std::runtime_error);
+  EXPECT_THROW(game_.FindNode("CaptainGus"), std::runtime_error);
   GoTo(CityId::IdleCity);
   game_.Restart();
-  game_.FindNode("captain_1");
+  game_.FindNode("CaptainGus");
   game_.Get<panels::IPanelManagementService>().CloseAllPanels();
   OpenGarage();
   EXPECT_NEAR(ReadSeconds(), before / 1.2, 0.01 * before);
@@ -84,16 +90,11 @@ TEST_F(CaptainTest, IsAskedForBeforeHeMoves) {
   pool.Assign({2, station::AreaType::Kitchen}, viking);
   OpenGarage();
   game_.Tap(game_.Find("captain_button"));
-  const auto assign = [&]() -> engine::Element& {
-    for (engine::Element* option : game_.Find("captain_tab").Get("captains").Children())
-      if (option->Visible()) return option->Get("assign");
-    throw std::runtime_error("Nobody can be assigned");
-  };
-  game_.Tap(assign());
+  game_.Tap(AssignButton());
   EXPECT_THAT(game_.Texts(), Contains(AllOf(HasSubstr("Kitchen - "), HasSubstr("Garage - "))));
   game_.Tap("No");
   EXPECT_EQ(viking.Assignment().Value()->AreaId, (station::AreaId{2, station::AreaType::Kitchen}));
-  game_.Tap(assign());
+  game_.Tap(AssignButton());
   game_.Tap("Yes");
   EXPECT_EQ(viking.Assignment().Value()->AreaId, (station::AreaId{1, station::AreaType::Garage}));
 }
