@@ -55,6 +55,7 @@ TEST_F(Chests, TheFirstOneComesToAStationThatIsReady) {
   ASSERT_TRUE(IsPanelOpen());
   EXPECT_THAT(game_.Texts(), Contains("Small chest"));
   EXPECT_THAT(OwnedCaptains(), ElementsAre(1, 2, 4)) << "cards are given before they are shown";
+  EXPECT_EQ(TapThrough(), 1 + 3 * 2) << "the chest, then two taps for each captain";
 
   game_.Restart();
   game_.Pass(2);
