@@ -14,10 +14,12 @@ class BattleExit final {
              panels::IScreenTransitionService& transition)
       : battle_(battle), emergencies_(emergencies), rewards_(rewards), transition_(transition) {}
 
-  // Also between a victory and its result: what was won is never left behind.
+  // Whatever was won comes along, also when nobody has said so yet.
   void Leave() {
-    transition_.FadeOutFadeIn([&emergencies = emergencies_] { emergencies.LeaveBattleContext(); });
-    if (IFireEmergencyRewardChestModel* const chest = emergencies_.LastBattleRewardChest()) rewards_.Reward(*chest);
+    transition_.FadeOutFadeIn([&emergencies = emergencies_, &rewards = rewards_] {
+      emergencies.LeaveBattleContext();
+      if (IFireEmergencyRewardChestModel* const chest = emergencies.LastBattleRewardChest()) rewards.Reward(*chest);
+    });
   }
   void Retry() {
     transition_.FadeOutFadeIn([&emergencies = emergencies_, level = battle_.Level()] {

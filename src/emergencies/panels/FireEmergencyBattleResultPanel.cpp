@@ -32,10 +32,7 @@ FireEmergencyBattleResultPanelController::FireEmergencyBattleResultPanelControll
       sounds_(sounds) {
   battle.OnBattleFinished().Subscribe(disposer, [this, &scheduler](const BattleReport& report) {
     report_ = report;
-    scheduler.Schedule(Disposer(), std::chrono::milliseconds(1500), [this] {
-      if (report_.Result == BattleResultType::Victory && !emergencies_.LastBattleRewardChest()) return;  // the player is leaving
-      Open();
-    });
+    scheduler.Schedule(Disposer(), std::chrono::milliseconds(1500), [this] { Open(); });
   });
 }
 
