@@ -16,6 +16,7 @@ class WorldConnection {
  public:
   WorldConnection(engine::World& world, engine::Window* window, foundation::IDispatcher& dispatcher, foundation::IFrameTimeProvider& time,
                   foundation::IDisposer& disposer) {
+    // Also while the game stands still: smoke that hangs in the air looks broken.
     dispatcher.EveryLateUpdate().Subscribe(disposer, [&world, &time] { world.Advance(time.UnscaledDeltaTime()); });
     if (!window) return;
     window->EveryDraw().Subscribe(disposer, [this, &world, window] {
