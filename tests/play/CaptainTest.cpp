@@ -64,8 +64,12 @@ TEST_F(CaptainTest, MakesTheGarageFasterAndStaysThere) {
   game_.Tap(game_.Find("upgrade_button"));
   EXPECT_NEAR(ReadSeconds(), before / 1.2, 0.01 * before);
   game_.Tap(game_.Find("close"));
-  const glm::vec3 somewhere = game_.FindNode("CaptainGus").WorldPosition();
-  EXPECT_TRUE(game_.PassUntil([&] { return game_.FindNode("CaptainGus").WorldPosition() != somewhere; }));
+  const auto place = [&] {
+    game_.Get<engine::World>().BeginPicture();  // bodies move for pictures only
+    return game_.FindNode("CaptainGus").WorldPosition();
+  };
+  const glm::vec3 start = place();
+  EXPECT_TRUE(game_.PassUntil([&] { return place() != start; }));
 
   game_.Get<city::ICityPersistencePool>().CreateSavegame(CityId::CapitalCity);
   GoTo(CityId::CapitalCity);
