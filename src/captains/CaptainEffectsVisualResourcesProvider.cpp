@@ -33,7 +33,7 @@ std::string CaptainEffectsVisualResourcesProvider::Describe(CaptainEffectType ty
   std::string value = foundation::MinifyPercentage(factor) + "%";
   if (!valueColour.empty()) value = fmt::format("<color=#{}>{}</color>", valueColour, value);
   const auto room = [&] { return texts_.GetTranslation(city::GetAreaName(area.value())); };
-  const auto sprite = [](InlineSpriteTag tag) { return panels::InLineSprite(tag, true); };
+  const auto sprite = [](InlineSpriteTag tag) { return panels::InLineSprite(tag); };
   switch (type) {
     case CaptainEffectType::AreaProcessingSpeedBoost:
       return texts_.Format(term, room(), sprite(InlineSpriteTag::Duration), value);

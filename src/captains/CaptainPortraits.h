@@ -15,7 +15,7 @@ class CaptainPortraits {
   }
 
  private:
-  static constexpr engine::ModelPainter::View HeadAndShoulders{{0, 1.02f, 0}, 0.56f};
+  static constexpr engine::ModelPainter::View HeadAndShoulders{{0, 1.08f, 0}, 0.66f};
   engine::ModelPainter painter_;
 };
 

@@ -12,6 +12,12 @@ namespace {
 constexpr float MaxSampleDistance = 1;
 constexpr foundation::Ticks TimeToLook = std::chrono::seconds(2);
 
+engine::SceneNode& MakeBody(const ICaptainModel& captain, engine::Models& models, engine::SceneNode& scene, foundation::IDisposer& owner) {
+  engine::SceneNode& body = models.Make(GetPortrait(captain.Id()), owner, &scene);
+  body.SetName("Captain" + captain.Name());
+  return body;
+}
+
 }  // namespace
 
 CaptainActor::CaptainActor(ICaptainModel& captain, station::IAreaView& room, engine::Crowd& crowd, engine::Models& models,
@@ -22,7 +28,7 @@ CaptainActor::CaptainActor(ICaptainModel& captain, station::IAreaView& room, eng
       random_(random),
       scheduler_(scheduler),
       disposer_(disposer),
-      agent_(crowd, models.Make(GetPortrait(captain.Id()), disposer, &scene), disposer) {
+      agent_(crowd, MakeBody(captain, models, scene, disposer), disposer) {
   agent_.SetPosition(crowd.TryGetValidRandomPointInArea(room, random, MaxSampleDistance).value_or(room.Center()), 0);
   agent_.OnDestinationReached().Subscribe(disposer, [this] { Wait(); });
   Walk();

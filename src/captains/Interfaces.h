@@ -126,7 +126,7 @@ class ICaptainEffectsVisualResourcesProvider {
  public:
   virtual ~ICaptainEffectsVisualResourcesProvider() = default;
   virtual std::string GetMainEffectIcon(const ICaptainEffectModel& effect) const = 0;
-  virtual std::string GetAffectedStatIcon(const ICaptainEffectModel& effect) const = 0;  // empty: none
+  virtual std::string GetAffectedStatIcon(const ICaptainEffectModel& effect) const = 0;
   virtual std::string GetCurrentEffectDescription(const ICaptainEffectModel& effect) const = 0;
   // With a colour, "20C944FF", for the number.
   virtual std::string GetEffectDescriptionForLevel(int captainId, int level, const std::string& valueColour = {}) const = 0;

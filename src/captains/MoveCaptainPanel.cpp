@@ -29,7 +29,10 @@ void MoveCaptainPanelController::DisplayPanel(ICaptainModel& captain, const stat
 
 void MoveCaptainPanelController::ShowContent(foundation::IDisposer& open) {
   View().Get<engine::Image>("area").SetIcon(places_.Icon(newArea_.AreaType));
-  View().Get<engine::Label>("description").SetText(Describe(*captain_->Assignment().Value(), places_.Here(newArea_)));
+  const CaptainAssignment from = *captain_->Assignment().Value(), to = places_.Here(newArea_);
+  View().Get<engine::Label>("description").SetText(open, LocalizationService().CurrentLanguageCode().Select([this, from, to] {
+    return Describe(from, to);
+  }));
   View().Get<engine::Button>("confirm").OnButtonClicked().Subscribe(open, [this] {
     captains_.Assign(newArea_, *captain_);
     Close(false);

@@ -42,6 +42,7 @@ Bitmap ModelPainter::Paint(std::string_view model, const View& view, int pixels)
   camera_.Place().SetPosition(view.Middle + glm::vec3(0.9f, 2.6f, 6));
   camera_.Place().LookAt(view.Middle);
   camera_.SetOrthographic(view.HalfHeight);
+  camera_.SetBackground({});
 
   const int size = pixels * Finer;
   GLint before = 0;
