@@ -1,8 +1,10 @@
 // A player who has it all: every station, room, thing and person that the tables of the shown city offer.
 #pragma once
 
+#include "captains/Interfaces.h"
 #include "economy/Interfaces.h"
 #include "foundation/ReactiveProperty.h"
+#include "items/Interfaces.h"
 #include "play/Game.h"
 #include "staff/Interfaces.h"
 #include "station/Interfaces.h"
@@ -12,6 +14,7 @@
 namespace play {
 
 inline void BuyEverything(Game& game) {
+  game.Get<captains::ICaptainModelPool>().GetCaptain(1).GameItem().AddAmount(1);  // who would else come in a chest, in everybody's way
   auto& cash = game.Get<economy::ICashPersistence>().Cash();
   const double before = cash.Value();
   const auto build = [](station::IUnlockableArea& thing) {

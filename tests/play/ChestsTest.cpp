@@ -55,6 +55,7 @@ TEST_F(Chests, TheFirstOneComesToAStationThatIsReady) {
   ASSERT_TRUE(IsPanelOpen());
   EXPECT_THAT(game_.Texts(), Contains("Small chest"));
   EXPECT_THAT(OwnedCaptains(), ElementsAre(1, 2, 4)) << "cards are given before they are shown";
+  EXPECT_EQ(TapThrough(), 1 + 3 * 2) << "the chest, then two taps for each captain";
 
   game_.Restart();
   game_.Pass(2);
@@ -164,7 +165,7 @@ TEST_F(Chests, RewardsAreGivenByTypeAndShownOneAfterTheOther) {
   }
   see("3x Rare wild cards");
   game_.Tap(game_.Find("backdrop"));
-  see("Walter");
+  see(game_.Get<captains::ICaptainModelPool>().GetCaptain(1).Name().c_str());
   game_.Tap(game_.Find("backdrop"));
   see("10 Season points");
   game_.Tap(game_.Find("backdrop"));
@@ -193,16 +194,16 @@ TEST_F(Chests, WildCardsGoToTheCaptainOfThePlayersChoice) {
 
   choose(0);
   EXPECT_THAT(game_.Texts(), Contains("Pick a common captain"));
-  game_.Tap("Walter");
+  game_.Tap(captains.GetCaptain(1).Name());
   EXPECT_THAT(game_.Texts(), Contains("You haven’t met this captain yet"));
-  game_.Tap("Mei");
+  game_.Tap(captains.GetCaptain(2).Name());
   EXPECT_THAT(game_.Texts(), Contains("Use 3 × Common wild cards"));
   game_.Tap(game_.Find("apply"));
   EXPECT_EQ(captains.GetCaptain(2).Level().Value(), 2);
   EXPECT_EQ(items.Item(901).Amount().Value(), 2);
   EXPECT_EQ(TapThrough(2), 2);
   EXPECT_THAT(game_.Texts(), Contains("Pick a common captain")) << "there are some left";
-  game_.Tap("Angus");
+  game_.Tap(captains.GetCaptain(4).Name());
   game_.Tap(game_.Find("apply"));
   EXPECT_EQ(TapThrough(2), 2);
   EXPECT_FALSE(IsPanelOpen());

@@ -149,15 +149,17 @@ void CardFeedbackAnimationView::AddDetails(Tween& tween, Element& details) {
 }
 
 void CardFeedbackAnimationView::AddLevelSteps(Tween& tween) {
-  const auto addPunch = [this, &tween](Element& element, float share = 1) {
-    tween.With(1.f, 1 + config_.PunchScale * share, config_.PunchScaleDuration, Scale(element), Ease::Punch);
+  double haste = 1;  // the more levels, the faster they pass
+  const auto addPunch = [this, &tween, &haste](Element& element, float share = 1) {
+    tween.With(1.f, 1 + config_.PunchScale * share, config_.PunchScaleDuration * haste, Scale(element), Ease::Punch);
   };
   const auto& steps = animation_.AnimationSteps;
   for (std::size_t i = 0; i < steps.size(); ++i) {
     const CardAnimationLevelStep& step = steps[i];
     const auto fill = [this](float cards) { progress_.SetValue(cards); };
     if (step.CardsGainedInStep == 0) continue;  // he has just reached this level
-    tween.To(static_cast<float>(step.CardsAtStepStart), static_cast<float>(step.End()), config_.SliderValueDuration, fill, Ease::InOutSine);
+    tween.To(static_cast<float>(step.CardsAtStepStart), static_cast<float>(step.End()), config_.SliderValueDuration * haste, fill,
+             Ease::InOutSine);
     tween.Call([this, step] {
       ShowBar(step, step.End());
       if (!step.IsLevelUp()) return;
@@ -174,7 +176,8 @@ void CardFeedbackAnimationView::AddLevelSteps(Tween& tween) {
         if (initial[stat].Value != next[stat].Value || animation_.InitialLevel == 0)
           addPunch(stats_.Get(next[stat].Row).Get("value"), 0.4f);  // they stand at the edge
     }
-    tween.Wait(config_.SliderStepDelayDuration);
+    tween.Wait(config_.SliderStepDelayDuration * haste);
+    haste = std::max(0.4, haste * 0.8);
     if (i + 1 == steps.size()) continue;
     tween.To(static_cast<float>(step.End()), 0.f, config_.ShortDuration, fill).Call([this, next = steps[i + 1]] { ShowBar(next, 0); });
   }
