@@ -79,7 +79,9 @@ TEST_F(RoomPanelTest, ARoomGrowsWhileTheClockRuns) {
   game_.Tap(game_.Find("expand"));
   EXPECT_FALSE(game_.Find("expand").IsShown());
   EXPECT_THAT(game_.Texts(), Contains("59s"));
+  game_.Tap(game_.Find("close"));
   game_.Pass(60);
+  game_.TapNode(game_.FindNode("Station1/Lobby"));
   EXPECT_THAT(game_.Texts(), AllOf(Contains("Done"), Contains("Cut the ribbon")));
   game_.Tap(game_.Find("expand"));
   EXPECT_EQ(lobby.Level().Value(), 2);

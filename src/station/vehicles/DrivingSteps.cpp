@@ -12,7 +12,7 @@ Promise<> GoToDrivingStepController::TakeControlOver(EmergencyVehicleController&
 
 Promise<> WaitDrivingStepController::TakeControlOver(EmergencyVehicleController& vehicle, const DrivingPathId&,
                                                      foundation::IDisposer& trip) {
-  constexpr int Warning = 3;  // seconds, for whoever is on the street
+  constexpr int Warning = 5;  // seconds: as long as anybody on the street needs to leave it
   const std::optional<Way> home = paths_.GetDrivingPath(vehicle.Model(), vehicle.Parking(), {DrivingStep::GoTo, DrivingPathKey::Return});
   return Promise<>::Create([&](const foundation::Resolver<>& end) {
     EmergencyVehicleResolvingStateModel& resolving = vehicle.Model().ResolvingStateModel();
