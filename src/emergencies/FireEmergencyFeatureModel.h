@@ -7,7 +7,6 @@
 #include "emergencies/Interfaces.h"
 #include "emergencies/chests/FireEmergencyRewardChestModel.h"
 #include "foundation/ReactiveProperty.h"
-#include "foundation/Ref.h"
 #include "foundation/SyncedCountdownTimer.h"
 
 namespace captains {

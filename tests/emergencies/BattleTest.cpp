@@ -1,6 +1,5 @@
 // The fight against a fire, from the choice of captains to the report.
 #include "emergencies/BurningTown.h"
-#include "emergencies/battle/BattleFire.h"
 
 namespace emergencies {
 namespace {

@@ -214,8 +214,8 @@ class BurningTown
  private:
   // Two levels a day, and one medal to win.
   tables::TextSheets tables_{{{"FireEmergencySummary",
-                                     "MedalCount,Level,MaximumCaptains,FireHP,MaximumDurationInSeconds,RewardChestID\n"
-                                     "0,1,2,100,10,5\n0,2,3,200,10,8\n1,1,2,150,10,6\n1,2,3,300,10,9\n"}}};
+                               "MedalCount,Level,MaximumCaptains,FireHP,MaximumDurationInSeconds,RewardChestID\n"
+                               "0,1,2,100,10,5\n0,2,3,200,10,8\n1,1,2,150,10,6\n1,2,3,300,10,9\n"}}};
   engine::Models models_{Frames.Logger};
   std::vector<captains::ICaptainModel*> captains_;
   foundation::Subject<captains::CardsReceivedEvent> cards_;
