@@ -4,6 +4,7 @@
 #include "emergencies/Interfaces.h"
 #include "items/Interfaces.h"
 #include "panels/EveryLanguage.h"
+#include "panels/Panel.h"
 #include "play/Game.h"
 #include "station/Interfaces.h"
 #include "station/ItemInterfaces.h"
@@ -91,6 +92,7 @@ TEST_F(FireEmergencyTest, TheFirstFireIsWonAndItsChestOpensWithTime) {
   EXPECT_TRUE(game_.PassUntil([this] { return Level() == 2; })) << "nobody jumps off on the way";
   EXPECT_EQ(Chests(), 1) << "it is safe before anything is said about it";
   game_.PressBackKey();
+  EXPECT_FALSE(game_.Get<panels::IOpenedPanelProvider>().AnyPanelsOpen().Value());
   ASSERT_TRUE(AwaitResult());
   game_.Pass(2);
   EXPECT_THAT(game_.Texts(), AllOf(Contains("Fire’s out!"), Contains("Small")));
@@ -175,6 +177,9 @@ TEST_F(FireEmergencyTest, ADayFillsTheSlotsAndPaysAMedal) {
   EXPECT_THAT(game_.Texts(), Contains("Medal of Valor"));
   game_.Tap(game_.Find("continue"));
   EXPECT_EQ(Chests(), 4);
+  const int best = game_.Get<emergencies::IFireEmergencyData>().GetRewardChestId(0, 6);
+  EXPECT_TRUE(std::ranges::any_of(Fires().ChestSlots(), [&](const auto* slot) { return slot->ChestId().Value() == best; }))
+      << "it takes the place of a smaller one";
   EXPECT_TRUE(IsShown("completed"));
   EXPECT_EQ(Fires().MedalCount().Value(), 1);
 }
