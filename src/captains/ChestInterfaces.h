@@ -4,6 +4,13 @@
 //
 //   feedback.OnCardsReceived().First().Subscribe(owner, [&](const CardsReceivedEvent& cards) { cardFeedback.ShowCardFeedback(cards); });
 //   chests.Process(chestId);
+//
+// With the chest itself bursting open before them:
+//
+//   feedback.SetDeferFeedback(true);
+//   chests.Process(chestId);
+//   feedback.SetDeferFeedback(false);
+//   feedback.TryShowDeferredFeedback(chestId);
 #pragma once
 
 #include <cstdint>

@@ -97,6 +97,7 @@ TEST_F(Captains, KeepTheirPlacesInAllCities) {
   const auto& garage = Pool().ObserveAssignedAtCurrentGameLevel({1, AreaType::Garage});
   const auto& kitchen = Pool().ObserveAssignedAtCurrentGameLevel({1, AreaType::Kitchen});
   EXPECT_EQ(kitchen.Value(), nullptr) << "nobody knows the stranger";
+  EXPECT_EQ(std::ranges::count_if(city_.Frames.Logger.Messages, [](const auto& line) { return line.find("captain 99") != line.npos; }), 1);
 
   Hire(1, AreaType::Garage);
   EXPECT_EQ(garage.Value(), &first);

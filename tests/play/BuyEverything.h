@@ -14,7 +14,8 @@
 namespace play {
 
 inline void BuyEverything(Game& game) {
-  game.Get<captains::ICaptainModelPool>().GetCaptain(1).GameItem().AddAmount(1);  // who would else come in a chest, in everybody's way
+  // Somebody who helps nowhere but in the waiting room. Else the first captains would come in a chest, in everybody's way.
+  game.Get<captains::ICaptainModelPool>().GetCaptain(6).GameItem().AddAmount(1);
   auto& cash = game.Get<economy::ICashPersistence>().Cash();
   const double before = cash.Value();
   const auto build = [](station::IUnlockableArea& thing) {

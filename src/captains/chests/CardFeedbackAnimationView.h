@@ -1,5 +1,4 @@
-// Brings one captain's card out of its light and fills its bar. README.md of assets/ui and CardsFeedbackAnimationConfig.json say
-// how it looks and how long it takes.
+// Brings one captain's card out of its light and fills its bar. CardsFeedbackAnimationConfig.json says how long everything takes.
 #pragma once
 
 #include "captains/chests/CardAnimationData.h"

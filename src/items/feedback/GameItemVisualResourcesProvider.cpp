@@ -63,6 +63,7 @@ std::string GameItemVisualResourcesProvider::GetLongRewardName(const RewardItem&
 std::string GameItemVisualResourcesProvider::GetRewardSprite(const RewardItem& item) const {
   if (item.GameItemType == Gems) return config_.GetGemSprite(item.Amount);
   if (item.GameItemType == Chests) return chests_.GetChestSettings(item.SubType).Icon;
+  if (item.GameItemType == CaptainCards) return captains::GetPortrait(item.SubType);
   return config_.GetItemSprite(item);
 }
 
