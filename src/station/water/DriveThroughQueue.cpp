@@ -15,7 +15,7 @@ constexpr foundation::Ticks MovesUpAfter = std::chrono::milliseconds(350);  // a
 foundation::Promise<> DriveThroughQueue::Enter(EmergencyVehicleController& vehicle, foundation::IDisposer& stay) {
   const foundation::Ticks start = std::max(Now(), free_);
   free_ = start + Apart;
-  const auto truck = trucks_.insert(trucks_.end(), {vehicle, stay, start});
+  const auto truck = trucks_.insert(trucks_.end(), {vehicle, stay, trucks_.size(), start});
   const foundation::Promise<> inFront = truck->InFront.Promise();
   foundation::OnDisposal(stay, [this, truck] { Leave(truck); });
   scheduler_.Schedule(stay, start - Now(), [this, truck] { DriveToPlace(*truck); });
@@ -26,19 +26,20 @@ foundation::Promise<> DriveThroughQueue::Enter(EmergencyVehicleController& vehic
 void DriveThroughQueue::Leave(std::list<Truck>::iterator truck) {
   foundation::Ticks start{0};
   for (truck = trucks_.erase(truck); truck != trucks_.end(); ++truck)
-    scheduler_.Schedule(truck->Stay, start += MovesUpAfter, [this, truck] { DriveToPlace(*truck); });
+    scheduler_.Schedule(truck->Stay, start += MovesUpAfter, [this, truck] {
+      --truck->Place;
+      DriveToPlace(*truck);
+    });
   count_.Set(static_cast<int>(trucks_.size()));
 }
 
 void DriveThroughQueue::DriveToPlace(Truck& truck) {
-  const auto isThis = [&truck](const Truck& other) { return &other == &truck; };
-  const auto place = static_cast<std::size_t>(std::distance(trucks_.begin(), std::ranges::find_if(trucks_, isThis)));
-  const std::size_t last = way_.size() - std::min(place, way_.size());
+  const std::size_t last = way_.size() - std::min(truck.Place, way_.size());
   if (last <= truck.Passed || Now() < truck.Start) return;
   const auto at = [this](std::size_t point) { return way_.begin() + static_cast<std::ptrdiff_t>(point); };
   const std::vector<glm::vec3> points(at(std::exchange(truck.Passed, last)), at(last));
   const foundation::Promise<> arrival = truck.Vehicle.GoOn(points, DrivingPaths::DesertSpeed, truck.Stay);
-  if (place == 0) arrival.Then(truck.Stay, [&truck] { truck.InFront.Resolve(); });
+  if (truck.Place == 0) arrival.Then(truck.Stay, [&truck] { truck.InFront.Resolve(); });
 }
 
 }  // namespace station

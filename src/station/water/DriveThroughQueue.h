@@ -27,6 +27,7 @@ class DriveThroughQueue {
   struct Truck {
     EmergencyVehicleController& Vehicle;
     foundation::IDisposer& Stay;
+    std::size_t Place;        // that it has heard of; 0 is in front
     foundation::Ticks Start;  // not earlier
     foundation::Resolver<> InFront = {};
     std::size_t Passed = 0;  // points of the way, or on the way to them
