@@ -4,6 +4,7 @@
 #include "savegame/Interfaces.h"
 #include "staff/Interfaces.h"
 #include "station/ItemInterfaces.h"
+#include "tutorials/FirstFire.h"
 #include "tutorials/TutorialModes.h"
 #include "tutorials/TutorialSteps.h"
 
@@ -15,7 +16,7 @@ class IntroductionTutorialModel final : public TutorialModel,
   IntroductionTutorialModel(const TutorialDependencies& tutorials, SerialTutorialMode& mode, const TutorialSteps& steps,
                             city::ICityModel& city, station::IFireStationViewPool& stations, station::IFireStationStatsModelPool& stats,
                             const station::IncidentsConfig& incidents, const staff::IEmergencyStaffViewPool& people,
-                            city::IGameCameraController& camera, foundation::IDispatcher& dispatcher,
+                            city::IGameCameraController& camera, FirstFire& fire, foundation::IDispatcher& dispatcher,
                             savegame::IOccursOncePersistence& occursOnce, foundation::IDisposer& disposer);
   void SkipTutorial() override { TutorialModel::SkipTutorial(); }
 
@@ -30,6 +31,7 @@ class IntroductionTutorialModel final : public TutorialModel,
   TutorialStep WaitForIncidentResolution();
 
   station::IFireStationModel& Station();
+  engine::SceneNode& Firetruck();
   const foundation::ReactiveCollection<staff::IEmergencyStaffModel*>& Firefighters();
   void FollowFirstFirefighter(TutorialStepRun& run, const std::function<void()>& follows);
 
@@ -40,6 +42,7 @@ class IntroductionTutorialModel final : public TutorialModel,
   const station::IncidentsConfig& incidents_;
   const staff::IEmergencyStaffViewPool& people_;
   city::IGameCameraController& camera_;
+  FirstFire& fire_;
   foundation::IDispatcher& dispatcher_;
   const foundation::ReactiveProperty<double> resolutionsBoost_;
 };

@@ -17,6 +17,7 @@ void TutorialInstaller::Install(foundation::Context& level) {
   level.Bind<TutorialDependencies>();
   level.Bind<TutorialStepServices>();
   level.Bind<TutorialSteps>();
+  level.Bind<FirstFire>();
   level.Bind<IntroductionTutorialModel>();
 }
 

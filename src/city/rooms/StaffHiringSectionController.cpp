@@ -56,6 +56,9 @@ StaffHiringSectionController::StaffHiringSectionController(engine::Element& view
   auto& fire = view.Get<Button>("fire");
   hire.Get<Label>("label").SetText(settings.CashInlineSprite() + " " + MinifyFormat(people.HireCost()));
   people.CanHire().Subscribe(disposer, [&hire](bool can) { hire.SetInteractable(can); });
+  CombineLatest(people.HiredAmount(), people.MaxAmount()).Subscribe(disposer, [&hire](const auto& amounts) {
+    hire.SetState("full", amounts.first >= amounts.second);
+  });
   people.CanFire().Subscribe(disposer, [&fire](bool can) { fire.SetInteractable(can); });
   hire.OnButtonClicked().Subscribe(disposer, [&people] { people.Hire(); });
   fire.OnButtonClicked().Subscribe(disposer, [&people] { people.Fire(); });

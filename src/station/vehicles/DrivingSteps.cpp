@@ -19,7 +19,9 @@ Promise<> WaitDrivingStepController::TakeControlOver(EmergencyVehicleController&
     EmergencyVehicleResolvingStateModel& resolving = vehicle.Model().ResolvingStateModel();
     resolving.ReturnTimeExpired().First().Subscribe(trip, [end] { end.Resolve(); });
     const int seconds = resolving.BeginResolve(home ? engine::Drive::Seconds(home->Legs, home->Speed) : 0);
-    scheduler_.Schedule(trip, std::chrono::seconds(std::max(0, seconds - Warning)), [&vehicle, &trip] { vehicle.Street().Close(trip); });
+    const auto warn = [&vehicle, &trip] { vehicle.Street().Close(trip); };
+    // At once if it hardly stays: nobody shall set off in between.
+    seconds > Warning ? scheduler_.Schedule(trip, std::chrono::seconds(seconds - Warning), warn) : warn();
   });
 }
 
