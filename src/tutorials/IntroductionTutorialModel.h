@@ -1,7 +1,6 @@
 // The first minutes: the player gets his first station going, from the ringing phone to the toilets.
 #pragma once
 
-#include "savegame/Interfaces.h"
 #include "staff/Interfaces.h"
 #include "station/ItemInterfaces.h"
 #include "tutorials/TutorialModes.h"
@@ -15,8 +14,7 @@ class IntroductionTutorialModel final : public TutorialModel,
   IntroductionTutorialModel(const TutorialDependencies& tutorials, SerialTutorialMode& mode, const TutorialSteps& steps,
                             city::ICityModel& city, station::IFireStationViewPool& stations, station::IFireStationStatsModelPool& stats,
                             const station::IncidentsConfig& incidents, const staff::IEmergencyStaffViewPool& people,
-                            city::IGameCameraController& camera, foundation::IDispatcher& dispatcher,
-                            savegame::IOccursOncePersistence& occursOnce, foundation::IDisposer& disposer);
+                            city::IGameCameraController& camera, foundation::IDispatcher& dispatcher, foundation::IDisposer& disposer);
   void SkipTutorial() override { TutorialModel::SkipTutorial(); }
 
  private:

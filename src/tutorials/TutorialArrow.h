@@ -19,6 +19,11 @@ inline ScreenPart PartOf(engine::Element& element) {
   };
 }
 
+// Only while that holds.
+inline ScreenPart While(std::function<bool()> holds, ScreenPart part) {
+  return [holds = std::move(holds), part = std::move(part)] { return holds() ? part() : std::nullopt; };
+}
+
 class TutorialArrow {
  public:
   TutorialArrow(engine::Interface& interface, engine::Tweens& tweens, TutorialInputBlocker& blocker, TutorialStateModel& state)
@@ -29,9 +34,10 @@ class TutorialArrow {
     Make(until, target, size);
     blocker_.LetThrough(until, target);
   }
-  // For a parallel one: whatever else goes on comes first. The canvas may be put on another layer.
-  engine::Canvas& PointAt(foundation::IDisposer& until, const ScreenPart& target, ArrowSize size) {
+  // For a parallel one: whatever else goes on comes first, and what covers the target's layer covers the arrow.
+  engine::Canvas& PointAt(foundation::IDisposer& until, const ScreenPart& target, ArrowSize size, engine::SortingLayer layer) {
     engine::Canvas& arrow = Make(until, target, size);
+    arrow.SetLayer(layer);
     CombineUsingOr(state_.IsSerialTutorialActive(), state_.Blocker().IsBlocking()).Subscribe(arrow, [&arrow](bool isHidden) {
       arrow.SetVisible(!isHidden);
     });

@@ -9,7 +9,6 @@
 #include "engine/world/BoundsCalculator.h"
 #include "engine/world/Camera.h"
 #include "staff/Interfaces.h"
-#include "station/Interfaces.h"
 #include "station/ItemInterfaces.h"
 
 namespace tutorials {
@@ -57,6 +56,14 @@ TutorialStep TutorialSteps::GiveCashForItem(const AreaId& area, int itemId) cons
   };
 }
 
+TutorialStep TutorialSteps::GiveMissingCashForItem(const AreaId& area, int itemId) const {
+  return [this, area, itemId](TutorialStepRun& run) {
+    const double missing = GetItem(area, itemId).UpgradeModel().Cost().Value() - services_.Cash.Cash().Value();
+    if (missing > 0) services_.Cash.Add(missing);
+    run.Complete();
+  };
+}
+
 TutorialStep TutorialSteps::GiveCashForStaff(const AreaId& area) const {
   return [this, area](TutorialStepRun& run) {
     services_.Cash.Add(services_.City.GetFireStation(area.FireStationId).StaffHiringModelPool().GetModel(area.AreaType).HireCost());
@@ -98,7 +105,9 @@ TutorialStep TutorialSteps::SelectItem(const AreaId& area, int itemId) const {
 TutorialStep TutorialSteps::UpgradeItem(const AreaId& area, int itemId) const {
   return [this, area, itemId](TutorialStepRun& run) {
     services_.Arrow.ShowAt(run, PartOf(PartOfPanel("upgrade")), ArrowSize::Small);
-    RegisterIncrease(GetItem(area, itemId).LevelModel().Level()).Subscribe(run, [&run] { run.Complete(); });
+    const station::ILevelModel& level = GetItem(area, itemId).LevelModel();
+    RegisterIncrease(level.Level()).Subscribe(run, [&run] { run.Complete(); });
+    if (level.IsMaxLevel().Value()) run.Complete();
   };
 }
 
@@ -115,6 +124,36 @@ TutorialStep TutorialSteps::CloseAreaInfoPanel() const {
   return [this](TutorialStepRun& run) {
     services_.Arrow.ShowAt(run, PartOf(PartOfPanel("close")), ArrowSize::Small);
     services_.AreaInfoPanel.CurrentTab().Where([](const auto& tab) { return !tab; }).Subscribe(run, [&run] { run.Complete(); });
+  };
+}
+
+TutorialStep TutorialSteps::OpenUnlockPanel(const station::IUnlockableArea& site, std::function<glm::vec3()> place,
+                                            std::function<bool()> when) const {
+  return [this, &site, place = std::move(place), when = std::move(when)](TutorialStepRun& run) {
+    services_.Arrow.PointAt(run, While(when, PartOfMap(place())), ArrowSize::Large, engine::SortingLayer::WorldUi);
+    services_.UnlockPanel.OpenedForUnlockableArea().Where([&site](const auto* shown) { return shown == &site; }).Subscribe(run, [&run] {
+      run.Complete();
+    });
+  };
+}
+
+TutorialStep TutorialSteps::Unlock(const station::IUnlockableArea& site, station::AreaUnlockState state, std::function<bool()> when) const {
+  return [this, &site, state, when = std::move(when)](TutorialStepRun& run) {
+    const ScreenPart button = PartOf(services_.UnlockPanel.UnlockButton());
+    services_.Arrow.PointAt(run, While(when, button), ArrowSize::Small, engine::SortingLayer::Panels);
+    site.UnlockState().Where([state](auto now) { return now != state; }).Subscribe(run, [&run] { run.Complete(); });
+    services_.UnlockPanel.OpenedForUnlockableArea().Where([&site](const auto* shown) { return shown != &site; }).Subscribe(run, [&run] {
+      run.Restart();
+    });
+  };
+}
+
+ScreenPart TutorialSteps::PartOfMap(const glm::vec3& point) const {
+  return [this, point]() -> std::optional<engine::Rect> {
+    const engine::Camera* const camera = services_.World.MainCamera();
+    if (!camera) return std::nullopt;
+    const glm::vec2 place = services_.Interface.ToUnits(camera->ToScreen(point));
+    return engine::Rect{place.x, place.y, 0, 0};
   };
 }
 
