@@ -1,17 +1,49 @@
 // What the other folders ask of the captains.
 #pragma once
 
+#include <cstdint>
 #include <optional>
+#include <string>
 #include <vector>
 
 #include "captains/Types.h"
 
 namespace foundation {
 template <class T>
+class ReactiveCollection;
+template <class T>
 class ReactiveProperty;
+}  // namespace foundation
+namespace items {
+class IGameItemModel;
 }
 
 namespace captains {
+
+// The tables. Levels beyond them count as their first or last one; a captain that they lack throws std::out_of_range.
+class ICaptainData {
+ public:
+  virtual ~ICaptainData() = default;
+  virtual const std::vector<int>& GetCaptainIds() const = 0;  // in the order of the table
+  virtual CaptainRarity GetRarity(int captainId) const = 0;
+  virtual CaptainEffectType GetEffectType(int captainId) const = 0;
+  virtual std::optional<station::AreaType> GetEffectArea(int captainId) const = 0;
+  virtual bool HasToBeBought(int captainId) const = 0;  // not in chests before the player owns the captain
+  virtual double GetEffectFactor(CaptainEffectType type, int level, CaptainRarity rarity) const = 0;
+
+  virtual int GetRequiredCardAmountForLevel(int level, CaptainRarity rarity) const = 0;             // in all; 0 below level 1
+  virtual int GetRequiredCardAmountForNextLevel(int currentLevel, CaptainRarity rarity) const = 0;  // in all; 0 at the top
+  virtual int GetCardAmountForMaxLevel(CaptainRarity rarity) const = 0;
+  virtual int GetCaptainLevel(int cards, CaptainRarity rarity) const = 0;
+  virtual int GetMaxLevel() const = 0;
+
+  virtual double GetAttackDamage(int level, CaptainRarity rarity) const = 0;
+  virtual double GetAttackRate(int level, CaptainRarity rarity) const = 0;  // a second
+  virtual double GetCriticalHitChance(int level, CaptainRarity rarity) const = 0;
+  virtual double CriticalHitMultiplier() const = 0;
+  virtual double GetDamagePerSecond(int level, CaptainRarity rarity) const = 0;                      // without critical hits
+  virtual double GetStrength(int level, CaptainRarity rarity, double criticalMultiplier) const = 0;  // with them
+};
 
 // What a captain does for his room.
 class ICaptainEffectModel {
@@ -29,14 +61,33 @@ struct CaptainAssignment {
   bool operator==(const CaptainAssignment&) const = default;
 };
 
+// One captain, owned or not. His cards decide everything else.
 class ICaptainModel {
  public:
   virtual ~ICaptainModel() = default;
-  virtual int CaptainId() const = 0;
+  virtual int Id() const = 0;
+  virtual const std::string& Name() const = 0;
   virtual CaptainRarity Rarity() const = 0;
+  virtual const foundation::ReactiveProperty<bool>& Owned() const = 0;
   virtual const foundation::ReactiveProperty<int>& Level() const = 0;  // 0: not owned
+  virtual int MaxLevel() const = 0;
+  virtual bool IsAtMaxLevel() const = 0;
+
+  virtual items::IGameItemModel& GameItem() = 0;  // his cards: adding some is the only way to raise his level
+  virtual const foundation::ReactiveProperty<std::int64_t>& CardsAmountTotal() const = 0;
+  virtual const foundation::ReactiveProperty<std::int64_t>& CardsAmount() const = 0;                // beyond the present level
+  virtual const foundation::ReactiveProperty<std::int64_t>& CardsRequiredForNextLevel() const = 0;  // from level to level; 0 at the top
+
   virtual ICaptainEffectModel& Effect() = 0;
   virtual const foundation::ReactiveProperty<std::optional<CaptainAssignment>>& Assignment() const = 0;
+  virtual const foundation::ReactiveProperty<bool>& IsAssigned() const = 0;
+
+  // At a fire. Those who aren't owned show what they would do at the first level.
+  virtual const foundation::ReactiveProperty<double>& BaseDamagePerSecond() const = 0;
+  virtual const foundation::ReactiveProperty<double>& AttackRate() const = 0;  // a second
+  virtual const foundation::ReactiveProperty<double>& CriticalHitChance() const = 0;
+  virtual double CriticalHitMultiplier() const = 0;
+  virtual const foundation::ReactiveProperty<double>& Strength() const = 0;  // damage a second, critical hits included
 };
 
 class ICaptainModelPool {
@@ -45,6 +96,34 @@ class ICaptainModelPool {
   virtual const std::vector<ICaptainModel*>& Captains() = 0;  // all there are, owned or not
   virtual ICaptainModel& GetCaptain(int captainId) = 0;       // throws std::out_of_range
   virtual const foundation::ReactiveProperty<bool>& AnyCaptainsOwned() const = 0;
+  virtual const foundation::ReactiveProperty<bool>& AllCaptainsAreMaxedOut() const = 0;
+
+  // In the city on show.
+  virtual void Assign(const station::AreaId& area, ICaptainModel& captain) = 0;  // frees both from whatever they had
+  virtual void Unassign(const station::AreaId& area) = 0;
+  virtual const foundation::ReactiveProperty<ICaptainModel*>& ObserveAssignedAtCurrentGameLevel(const station::AreaId& area) = 0;
+};
+
+// Who stands where, in all cities.
+class ICaptainAssignmentPoolPersistence {
+ public:
+  virtual ~ICaptainAssignmentPoolPersistence() = default;
+  virtual const foundation::ReactiveCollection<CaptainAssignmentSavegame>& Assignments() const = 0;  // oldest first
+  virtual void SetAssignment(city::CityId city, const station::AreaId& area, int captainId) = 0;
+  virtual void Unassign(city::CityId city, const station::AreaId& area) = 0;
+  virtual void Unassign(int captainId) = 0;
+  virtual void UnassignAll(city::CityId city) = 0;
+};
+
+// How an effect is shown, everywhere.
+class ICaptainEffectsVisualResourcesProvider {
+ public:
+  virtual ~ICaptainEffectsVisualResourcesProvider() = default;
+  virtual std::string GetMainEffectIcon(const ICaptainEffectModel& effect) const = 0;
+  virtual std::string GetAffectedStatIcon(const ICaptainEffectModel& effect) const = 0;  // empty: none
+  virtual std::string GetCurrentEffectDescription(const ICaptainEffectModel& effect) const = 0;
+  // With a colour, "20C944FF", for the number.
+  virtual std::string GetEffectDescriptionForLevel(int captainId, int level, const std::string& valueColour = {}) const = 0;
 };
 
 }  // namespace captains

@@ -98,9 +98,23 @@ class FakeCaptain final : public captains::ICaptainModel, public captains::ICapt
     return type_ == CaptainEffectType::AreaProcessingSpeedBoost ? std::optional(AreaType::Kitchen) : std::nullopt;
   }
   const foundation::ReactiveProperty<bool>& IsActive() const override { return Active; }
-  int CaptainId() const override { return 1; }
+  int Id() const override { return station::Nobody(); }
+  const std::string& Name() const override { return station::Nobody(); }
   captains::CaptainRarity Rarity() const override { return station::Nobody(); }
+  const foundation::ReactiveProperty<bool>& Owned() const override { return station::Nobody(); }
   const foundation::ReactiveProperty<int>& Level() const override { return station::Nobody(); }
+  int MaxLevel() const override { return station::Nobody(); }
+  bool IsAtMaxLevel() const override { return station::Nobody(); }
+  items::IGameItemModel& GameItem() override { return station::Nobody(); }
+  const foundation::ReactiveProperty<std::int64_t>& CardsAmountTotal() const override { return station::Nobody(); }
+  const foundation::ReactiveProperty<std::int64_t>& CardsAmount() const override { return station::Nobody(); }
+  const foundation::ReactiveProperty<std::int64_t>& CardsRequiredForNextLevel() const override { return station::Nobody(); }
+  const foundation::ReactiveProperty<bool>& IsAssigned() const override { return station::Nobody(); }
+  const foundation::ReactiveProperty<double>& BaseDamagePerSecond() const override { return station::Nobody(); }
+  const foundation::ReactiveProperty<double>& AttackRate() const override { return station::Nobody(); }
+  const foundation::ReactiveProperty<double>& CriticalHitChance() const override { return station::Nobody(); }
+  double CriticalHitMultiplier() const override { return station::Nobody(); }
+  const foundation::ReactiveProperty<double>& Strength() const override { return station::Nobody(); }
 
   foundation::ReactiveProperty<bool> Active{true};
   foundation::ReactiveProperty<double> Bonus;
@@ -114,6 +128,12 @@ struct FakeCaptains final : foundation::Implements<captains::ICaptainModelPool> 
   const std::vector<captains::ICaptainModel*>& Captains() override { return All; }
   captains::ICaptainModel& GetCaptain(int) override { return *All.front(); }
   const foundation::ReactiveProperty<bool>& AnyCaptainsOwned() const override { return station::Nobody(); }
+  const foundation::ReactiveProperty<bool>& AllCaptainsAreMaxedOut() const override { return station::Nobody(); }
+  void Assign(const station::AreaId&, captains::ICaptainModel&) override {}
+  void Unassign(const station::AreaId&) override {}
+  const foundation::ReactiveProperty<captains::ICaptainModel*>& ObserveAssignedAtCurrentGameLevel(const station::AreaId&) override {
+    return station::Nobody();
+  }
   std::vector<captains::ICaptainModel*> All;
 };
 
