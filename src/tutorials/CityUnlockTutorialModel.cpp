@@ -35,8 +35,8 @@ TutorialStep CityUnlockTutorialModel::UnlockCity() {
     const auto canPay = [this] { return cash_.Value() >= city_.Cost; };
     services_.Arrow.PointAt(run, While(canPay, [this] { return UnlockButton(); }), ArrowSize::Small, engine::SortingLayer::Panels);
     const auto& unlocked = services_.Persistence.UnlockedCities();
-    unlocked.ObserveCountChanged(true).Subscribe(run, [this, &unlocked, &run] {
-      if (unlocked.Contains(city_.CityId)) run.Complete();
+    unlocked.ObserveCountChanged(true).Subscribe(run, [this, &unlocked] {
+      if (unlocked.Contains(city_.CityId)) SkipTutorial();  // at once: the player leaves for it in the next frame
     });
     IfFalse(services_.Panels.ObserveIsPanelOpened<city::CitySelectionPanelView>()).Subscribe(run, [&run] { run.Restart(); });
   };

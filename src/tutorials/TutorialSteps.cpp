@@ -15,6 +15,12 @@ namespace tutorials {
 
 using station::AreaId;
 
+namespace {
+
+constexpr float MostOfRoom = 360;  // half a phone's width
+
+}  // namespace
+
 TutorialStep TutorialSteps::Dialog(TutorialType type, int textId) const {
   return [this, type, textId](TutorialStepRun& run) { services_.Dialog.ShowDialog(run, type, textId, [&run] { run.Complete(); }); };
 }
@@ -157,7 +163,7 @@ ScreenPart TutorialSteps::PartOfMap(const glm::vec3& point) const {
   };
 }
 
-// As large as the room is at the moment, but for its edges: behind them lie others.
+// The middle of what is seen of the room at the moment. Behind its edges lie others, and beside it buttons that lead away.
 ScreenPart TutorialSteps::PartOfRoom(const AreaId& area) const {
   const engine::SceneNode& room = services_.Stations.GetFireStationViewById(area.FireStationId).GetAreaView(area.AreaType).Node();
   return [this, bounds = engine::BoundsCalculator::GetColliderBounds(room)]() -> std::optional<engine::Rect> {
@@ -168,8 +174,10 @@ ScreenPart TutorialSteps::PartOfRoom(const AreaId& area) const {
       return services_.Interface.ToUnits(
           camera->ToScreen(bounds.Centre + glm::vec3(half.x, -bounds.Size.y / 2, half.z) * glm::vec3(side, 1, side)));
     };
-    const glm::vec2 a = toScreen(-1), b = toScreen(1), from = glm::min(a, b), size = glm::abs(b - a);
-    return engine::Rect{from.x, from.y, size.x, size.y};
+    const glm::vec2 a = toScreen(-1), b = toScreen(1), screen = services_.Interface.Size();
+    const glm::vec2 from = glm::clamp(glm::min(a, b), glm::vec2(0), screen), to = glm::clamp(glm::max(a, b), glm::vec2(0), screen);
+    const glm::vec2 size = glm::min(to - from, glm::vec2(MostOfRoom)), corner = (from + to - size) / 2.f;
+    return engine::Rect{corner.x, corner.y, size.x, size.y};
   };
 }
 

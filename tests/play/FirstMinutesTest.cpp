@@ -3,7 +3,7 @@
 #include "engine/base/Files.h"
 #include "foundation/ReactiveCollection.h"
 #include "panels/EveryLanguage.h"
-#include "play/Game.h"
+#include "play/Guide.h"
 #include "savegame/Interfaces.h"
 #include "staff/Interfaces.h"
 #include "station/Interfaces.h"
@@ -27,34 +27,23 @@ class FirstMinutes : public testing::Test {
     return engine::ReadFile(folder_ / "savegame.json").value_or("") + engine::ReadFile(folder_ / "savegame_bkp.json").value_or("");
   }
 
-  // Where the guide waits for a tap: on her button or below her arrow.
-  std::optional<glm::vec2> Wanted() {
-    for (engine::Canvas* canvas : game_.Get<engine::Interface>().Canvases())
-      if (engine::Element* button = canvas->Find("continue")) return button->ScreenFrame().Centre();
-    const engine::Rect hole = game_.Find("hole").ScreenFrame();
-    return hole.Width > 0 ? std::optional(hole.Centre()) : std::nullopt;
-  }
-  void TapAt(glm::vec2 place) {
-    for (const auto what : {engine::PointerEvent::Kind::Down, engine::PointerEvent::Kind::Up})
-      game_.Get<engine::InputRouter>().Handle(engine::PointerEvent{what, 0, place * game_.Get<engine::Interface>().Scale()});
-    game_.Pass(0.6);
-  }
   // Until that step, or the end.
   void Follow(int step = 1000) {
     while (IsRunning() && Step() < step) {
       const int before = Step();
-      ASSERT_TRUE(game_.PassUntil([&] { return !IsRunning() || Step() != before || Wanted(); }, 30)) << "step " << before;
+      ASSERT_TRUE(game_.PassUntil([&] { return !IsRunning() || Step() != before || guide_.Wanted(); }, 30)) << "step " << before;
       if (!IsRunning() || Step() != before) continue;
       for (engine::Canvas* canvas : game_.Get<engine::Interface>().Canvases()) {
         if (!canvas->Find("continue")) continue;
         EXPECT_THAT(panels::FindProblemsInEveryLanguage(*canvas, game_.Get<foundation::ILocalizationService>()), testing::IsEmpty());
       }
-      TapAt(*Wanted());
+      guide_.TapAt(*guide_.Wanted());
     }
   }
 
   const std::filesystem::path folder_ = Game::FreshFolder();
   Game game_{folder_, {0, 0}, Visitor::New};
+  Guide guide_{game_};
 };
 
 TEST_F(FirstMinutes, EndWithAStationThatEarns) {
@@ -116,7 +105,7 @@ TEST_F(FirstMinutes, LeaveOnlyTheWantedTapAndTheSettings) {
   game_.Tap("Deutsch");
   game_.Tap(game_.Find("close"));
   EXPECT_FALSE(isOpen());
-  TapAt(*Wanted());
+  guide_.TapAt(*guide_.Wanted());
   EXPECT_THAT(game_.Texts(), Contains("Zentrale"));
 
   foundation::Disposer other;  // a tutorial that only points at something has to wait
