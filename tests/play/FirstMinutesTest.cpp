@@ -110,7 +110,8 @@ TEST_F(FirstMinutes, LeaveOnlyTheWantedTapAndTheSettings) {
 
   foundation::Disposer other;  // a tutorial that only points at something has to wait
   const auto statistics = tutorials::PartOf(game_.Find("statistics"));
-  const engine::Canvas& arrow = game_.Get<tutorials::TutorialArrow>().PointAt(other, statistics, tutorials::ArrowSize::Small, engine::SortingLayer::Default);
+  const engine::Canvas& arrow =
+      game_.Get<tutorials::TutorialArrow>().PointAt(other, statistics, tutorials::ArrowSize::Small, engine::SortingLayer::Default);
   EXPECT_FALSE(arrow.Visible());
   Introduction().SkipTutorial();
   EXPECT_TRUE(arrow.Visible());

@@ -4,6 +4,9 @@
 //   guide.Follow([&] { return hasSecondStation(); });
 #pragma once
 
+#include <algorithm>
+#include <glm/common.hpp>
+
 #include "foundation/ReactiveProperty.h"
 #include "play/Game.h"
 
@@ -18,18 +21,23 @@ class Guide {
 
   // Where she waits for a tap.
   std::optional<glm::vec2> Wanted() {
-    const bool isAlone = HasPlayerToHerself();
-    for (engine::Canvas* canvas : game_.Get<engine::Interface>().Canvases()) {
-      engine::Element* const button = isAlone ? canvas->Find("continue") : nullptr;
-      if (button) return button->ScreenFrame().Centre();
-      engine::Element* const arrow = isAlone || !canvas->Find("bob") ? nullptr : canvas->Find("arrow");
-      if (!arrow || !arrow->IsShown()) continue;
-      const engine::Rect frame = arrow->ScreenFrame();
-      return glm::vec2(frame.Centre().x, frame.Y + frame.Height);  // its tip
+    if (!HasPlayerToHerself()) {
+      const std::vector<glm::vec2> arrows = Arrows();
+      return arrows.empty() ? std::nullopt : std::optional(arrows.front());
     }
-    if (!isAlone) return std::nullopt;
+    for (engine::Canvas* canvas : game_.Get<engine::Interface>().Canvases())
+      if (engine::Element* const button = canvas->Find("continue")) return button->ScreenFrame().Centre();
     const engine::Rect hole = game_.Find("hole").ScreenFrame();
     return hole.Width > 0 ? std::optional(hole.Centre()) : std::nullopt;
+  }
+  // The tips of all that can be seen, those in front first.
+  std::vector<glm::vec2> Arrows() {
+    std::vector<glm::vec2> tips;
+    for (engine::Canvas* canvas : ArrowCanvases()) {
+      const engine::Rect frame = canvas->Get("arrow").ScreenFrame();
+      tips.emplace_back(frame.Centre().x, frame.Y + frame.Height);
+    }
+    return tips;
   }
 
   void TapAt(glm::vec2 place) {
@@ -38,10 +46,10 @@ class Guide {
     game_.Pass(0.6);
   }
 
-  // Her arrow shows the way to something that lies beyond the edge: the player drags the map.
+  // What she wants lies beyond the edge, and the arrow shows the way: the player drags the map.
   bool LooksAway() {
-    const auto canvases = game_.Get<engine::Interface>().Canvases();
-    return std::ranges::any_of(canvases, [](engine::Canvas* one) { return one->Find("bob") && one->Get("picture").Rotation() != 0; });
+    const auto arrows = ArrowCanvases();
+    return !HasPlayerToHerself() && !arrows.empty() && arrows.front()->Get("picture").Rotation() != 0;
   }
   void DragToTheMiddle(glm::vec2 place) {
     const engine::Interface& interface = game_.Get<engine::Interface>();
@@ -68,6 +76,13 @@ class Guide {
   }
 
  private:
+  std::vector<engine::Canvas*> ArrowCanvases() {
+    std::vector<engine::Canvas*> all = game_.Get<engine::Interface>().Canvases();
+    std::erase_if(all, [](engine::Canvas* one) { return !one->Find("bob") || !one->Get("arrow").IsShown(); });
+    std::ranges::reverse(all);
+    return all;
+  }
+
   Game& game_;
 };
 

@@ -77,9 +77,10 @@ bool Player::FollowGuide() {
     follow([&] { return !guide.HasPlayerToHerself(); });
     return true;
   }
-  const auto wanted = guide.Wanted();
-  if (!wanted || !game_.Find("cities").ScreenFrame().Contains(*wanted)) return false;
+  engine::Element& cities = game_.Find("cities");
+  if (std::ranges::none_of(guide.Arrows(), [&](glm::vec2 tip) { return cities.ScreenFrame().Contains(tip); })) return false;
   CloseEverything();
+  Tap(cities);
   follow([&] { return isIn() != city_; });
   game_.Pass(3);
   CloseEverything();
