@@ -16,7 +16,8 @@ class WorldConnection {
  public:
   WorldConnection(engine::World& world, engine::Window* window, foundation::IDispatcher& dispatcher, foundation::IFrameTimeProvider& time,
                   foundation::IDisposer& disposer) {
-    dispatcher.EveryLateUpdate().Subscribe(disposer, [&world, &time] { world.Advance(time.DeltaTime()); });
+    // Also while the game stands still: smoke that hangs in the air looks broken.
+    dispatcher.EveryLateUpdate().Subscribe(disposer, [&world, &time] { world.Advance(time.UnscaledDeltaTime()); });
     if (!window) return;
     window->EveryDraw().Subscribe(disposer, [this, &world, window] {
       // Not before there is something to see: the loading screen shall come up at once.

@@ -20,7 +20,7 @@ constexpr int FirstFireStation = 1;
 constexpr AreaId Lobby{FirstFireStation, AreaType::Lobby}, Garage{FirstFireStation, AreaType::Garage},
     Kitchen{FirstFireStation, AreaType::Kitchen}, Bathroom{FirstFireStation, AreaType::Bathroom},
     EquipmentRoom{FirstFireStation, AreaType::Equipment};
-constexpr int Firetruck = 1, Locker = 1, Table = 1, Toilet1 = 1, Toilet2 = 2;  // as their tables number them
+constexpr int Truck = 1, Locker = 1, Table = 1, Toilet1 = 1, Toilet2 = 2;  // as their tables number them
 
 constexpr double ResolutionsBoostFactor = 5;  // a sixth of the time: the first call is over in moments
 
@@ -31,7 +31,7 @@ IntroductionTutorialModel::IntroductionTutorialModel(const TutorialDependencies&
                                                      station::IFireStationViewPool& stations, station::IFireStationStatsModelPool& stats,
                                                      const station::IncidentsConfig& incidents,
                                                      const staff::IEmergencyStaffViewPool& people, city::IGameCameraController& camera,
-                                                     foundation::IDispatcher& dispatcher, foundation::IDisposer& disposer)
+                                                     FirstFire& fire, foundation::IDispatcher& dispatcher, foundation::IDisposer& disposer)
     : TutorialModel(TutorialType::IntroductionTutorial, tutorials, mode, disposer),
       steps_(steps),
       city_(city),
@@ -40,6 +40,7 @@ IntroductionTutorialModel::IntroductionTutorialModel(const TutorialDependencies&
       incidents_(incidents),
       people_(people),
       camera_(camera),
+      fire_(fire),
       dispatcher_(dispatcher),
       resolutionsBoost_(ResolutionsBoostFactor) {}
 
@@ -60,9 +61,9 @@ std::vector<TutorialStep> IntroductionTutorialModel::GetTutorialSteps(foundation
       steps_.CloseAreaInfoPanel(), dialog(2), steps_.FocusWaypoint(station::NavigationLocation::WaitingRoomIncidents), dialog(14),
 
       // A truck and its crew.
-      steps_.FocusArea(Garage), dialog(3), steps_.SelectArea(Garage), steps_.GiveCashForItem(Garage, Firetruck),
-      steps_.SelectItem(Garage, Firetruck), steps_.UpgradeItem(Garage, Firetruck), steps_.GiveCashForStaff(Garage),
-      steps_.HireStaff(Garage), steps_.TogglePause(true), steps_.CloseAreaInfoPanel(), dialog(4), steps_.TogglePause(false),
+      steps_.FocusArea(Garage), dialog(3), steps_.SelectArea(Garage), steps_.GiveCashForItem(Garage, Truck),
+      steps_.SelectItem(Garage, Truck), steps_.UpgradeItem(Garage, Truck), steps_.GiveCashForStaff(Garage), steps_.HireStaff(Garage),
+      steps_.TogglePause(true), steps_.CloseAreaInfoPanel(), dialog(4), steps_.TogglePause(false),
 
       // Their first call.
       StartFollowingFirefighter(), WaitForIncidentOnState(station::IncidentStateType::CrewAssigned), steps_.TogglePause(true), dialog(5),
@@ -92,6 +93,10 @@ const foundation::ReactiveCollection<staff::IEmergencyStaffModel*>& Introduction
   return Station().EmergencyStaffModelPool().GetStaff(IncidentType::Fire);
 }
 
+engine::SceneNode& IntroductionTutorialModel::Firetruck() {
+  return *stations_.GetFireStationViewById(FirstFireStation).GetAreaView(AreaType::Garage).Node().FindAll("Vehicle").at(0);
+}
+
 // New people come in from the street one after the other.
 void IntroductionTutorialModel::FollowFirstFirefighter(TutorialStepRun& run, const std::function<void()>& follows) {
   const auto find = [this]() -> engine::SceneNode* {
@@ -109,8 +114,9 @@ TutorialStep IntroductionTutorialModel::StartFollowingFirefighter() {
 
 TutorialStep IntroductionTutorialModel::StartFollowingFiretruck() {
   return [this](TutorialStepRun& run) {
-    camera_.SetTargetToFollow(
-        *stations_.GetFireStationViewById(FirstFireStation).GetAreaView(AreaType::Garage).Node().FindAll("Vehicle").at(0));
+    engine::SceneNode& truck = Firetruck();
+    camera_.FocusOn(truck.WorldPosition(), 1, city::CameraZoomLevel::Default);  // from the crew that boards to the fire
+    camera_.SetTargetToFollow(truck);
     run.Complete();
   };
 }
@@ -156,6 +162,7 @@ TutorialStep IntroductionTutorialModel::WaitForIncidentResolution() {
   return [this](TutorialStepRun& run) {
     for (station::IIncidentModel* call : Station().IncidentModelPool().GetIncidents(IncidentType::Fire))
       call->OnCompleted().Subscribe(run, [&run] { run.Complete(); });
+    fire_.Show(run, Firetruck());
   };
 }
 

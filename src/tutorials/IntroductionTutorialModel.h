@@ -3,6 +3,7 @@
 
 #include "staff/Interfaces.h"
 #include "station/ItemInterfaces.h"
+#include "tutorials/FirstFire.h"
 #include "tutorials/TutorialModes.h"
 #include "tutorials/TutorialSteps.h"
 
@@ -14,7 +15,8 @@ class IntroductionTutorialModel final : public TutorialModel,
   IntroductionTutorialModel(const TutorialDependencies& tutorials, SerialTutorialMode& mode, const TutorialSteps& steps,
                             city::ICityModel& city, station::IFireStationViewPool& stations, station::IFireStationStatsModelPool& stats,
                             const station::IncidentsConfig& incidents, const staff::IEmergencyStaffViewPool& people,
-                            city::IGameCameraController& camera, foundation::IDispatcher& dispatcher, foundation::IDisposer& disposer);
+                            city::IGameCameraController& camera, FirstFire& fire, foundation::IDispatcher& dispatcher,
+                            foundation::IDisposer& disposer);
   void SkipTutorial() override { TutorialModel::SkipTutorial(); }
 
  private:
@@ -28,6 +30,7 @@ class IntroductionTutorialModel final : public TutorialModel,
   TutorialStep WaitForIncidentResolution();
 
   station::IFireStationModel& Station();
+  engine::SceneNode& Firetruck();
   const foundation::ReactiveCollection<staff::IEmergencyStaffModel*>& Firefighters();
   void FollowFirstFirefighter(TutorialStepRun& run, const std::function<void()>& follows);
 
@@ -38,6 +41,7 @@ class IntroductionTutorialModel final : public TutorialModel,
   const station::IncidentsConfig& incidents_;
   const staff::IEmergencyStaffViewPool& people_;
   city::IGameCameraController& camera_;
+  FirstFire& fire_;
   foundation::IDispatcher& dispatcher_;
   const foundation::ReactiveProperty<double> resolutionsBoost_;
 };

@@ -7,6 +7,7 @@
 #include <glm/common.hpp>
 #include <glm/trigonometric.hpp>
 
+#include "engine/base/InputRouter.h"
 #include "engine/base/Tween.h"
 #include "foundation/ReactiveExtensions.h"
 #include "tutorials/TutorialInputBlocker.h"
@@ -30,13 +31,20 @@ inline ScreenPart While(std::function<bool()> holds, ScreenPart part) {
 
 class TutorialArrow {
  public:
-  TutorialArrow(engine::Interface& interface, engine::Tweens& tweens, TutorialInputBlocker& blocker, TutorialStateModel& state)
-      : interface_(interface), tweens_(tweens), blocker_(blocker), state_(state) {}
+  TutorialArrow(engine::Interface& interface, engine::InputRouter& input, engine::Tweens& tweens, TutorialInputBlocker& blocker,
+                TutorialStateModel& state)
+      : interface_(interface), input_(input), tweens_(tweens), blocker_(blocker), state_(state) {}
 
   // For a serial tutorial.
   void ShowAt(foundation::IDisposer& until, const ScreenPart& target, ArrowSize size) {
-    Make(until, target, size);
+    engine::Element& picture = Make(until, target, size).Get("picture");
     blocker_.LetThrough(until, target);
+    // A tap elsewhere does nothing but ask where else.
+    input_.OnPointer().Subscribe(until, [this, &picture, target](const engine::PointerEvent& event) {
+      const std::optional<engine::Rect> part = target();
+      if (event.What != engine::PointerEvent::Kind::Down || (part && part->Contains(interface_.ToUnits(event.Position)))) return;
+      tweens_.To(picture, 1.7f, 1.f, 0.5, [&picture](float scale) { picture.SetScale(scale); }).Unscaled();
+    });
   }
   // For a parallel one: whatever else goes on comes first, and what covers the target's layer covers the arrow.
   engine::Canvas& PointAt(foundation::IDisposer& until, const ScreenPart& target, ArrowSize size, engine::SortingLayer layer) {
@@ -83,6 +91,7 @@ class TutorialArrow {
   }
 
   engine::Interface& interface_;
+  engine::InputRouter& input_;
   engine::Tweens& tweens_;
   TutorialInputBlocker& blocker_;
   TutorialStateModel& state_;

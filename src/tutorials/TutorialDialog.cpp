@@ -48,6 +48,7 @@ void TutorialDialog::ShowDialog(foundation::IDisposer& until, TutorialType type,
 }
 
 void TutorialDialog::Continue() {
+  if (isTurning_) return;  // a second tap was meant for the page that has gone
   if (++page_ < pages_.size()) return ShowPage();
   view_.SetVisible(false);
   if (const auto completed = std::exchange(completed_, nullptr)) completed();
@@ -59,9 +60,11 @@ void TutorialDialog::ShowPage() {
   const auto turnPage = [this, page = page_] {
     view_.Get<engine::Label>("text").SetText(disposer_, texts_.ObserveText(pages_[page]));
     view_.SetState("last", page + 1 == pages_.size());
+    isTurning_ = false;
   };
   engine::Tween& tween = tweens_.Begin(disposer_).Unscaled();
   if (view_.Visible()) {
+    isTurning_ = true;
     tween.To(1.f, 0.f, TextFadeDuration, fade).Call(turnPage);
   } else {
     turnPage();

@@ -59,6 +59,7 @@ class TutorialDialog {
   engine::Element& content_;
   std::vector<std::string> pages_;
   std::size_t page_ = 0;
+  bool isTurning_ = false;  // the next one isn't there yet
   std::function<void()> completed_;
   foundation::Ref<engine::Tween> fade_;
 };

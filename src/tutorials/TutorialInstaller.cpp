@@ -22,6 +22,7 @@ void TutorialInstaller::Install(foundation::Context& level) {
   level.Bind<TutorialStepServices>();
   level.Bind<TutorialSteps>();
 
+  level.Bind<FirstFire>();
   level.Bind<IntroductionTutorialModel>();
   level.Bind<CityUnlockTutorialServices>();
   level.Bind<CapitalCityUnlockTutorialModel>();

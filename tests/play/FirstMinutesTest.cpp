@@ -1,8 +1,8 @@
 // The introduction, as somebody plays it who does what he is told.
 #include "economy/Interfaces.h"
 #include "engine/base/Files.h"
+#include "engine/ui/TextCheck.h"
 #include "foundation/ReactiveCollection.h"
-#include "panels/EveryLanguage.h"
 #include "play/Guide.h"
 #include "savegame/Interfaces.h"
 #include "staff/Interfaces.h"
@@ -18,6 +18,8 @@ using testing::Contains;
 
 class FirstMinutes : public testing::Test {
  protected:
+  explicit FirstMinutes(const std::string& language = "en") : game_(folder_, {0, 0}, Visitor::New, language) {}
+
   tutorials::TutorialModel& Introduction() { return game_.Get<tutorials::IntroductionTutorialModel>(); }
   int Step() { return Introduction().StepIndex().Value(); }
   bool IsRunning() { return Introduction().ExecutionState().Value() == tutorials::TutorialExecutionState::Running; }
@@ -27,26 +29,43 @@ class FirstMinutes : public testing::Test {
     return engine::ReadFile(folder_ / "savegame.json").value_or("") + engine::ReadFile(folder_ / "savegame_bkp.json").value_or("");
   }
 
+  void SetScreen(glm::vec2 size) {
+    game_.Get<engine::Interface>().SetScreen(size, {0, 0, size.x, size.y});
+    game_.Get<engine::World>().SetScreenSize(size);
+    game_.Pass(0.05);
+  }
   // Until that step, or the end.
   void Follow(int step = 1000) {
     while (IsRunning() && Step() < step) {
       const int before = Step();
       ASSERT_TRUE(game_.PassUntil([&] { return !IsRunning() || Step() != before || guide_.Wanted(); }, 30)) << "step " << before;
       if (!IsRunning() || Step() != before) continue;
+      SetScreen(Screens[static_cast<std::size_t>(before) % std::size(Screens)]);  // whoever turns his phone finds it all the same
       for (engine::Canvas* canvas : game_.Get<engine::Interface>().Canvases()) {
-        if (!canvas->Find("continue")) continue;
-        EXPECT_THAT(panels::FindProblemsInEveryLanguage(*canvas, game_.Get<foundation::ILocalizationService>()), testing::IsEmpty());
+        EXPECT_THAT(engine::FindUnreadableTexts(*canvas), testing::IsEmpty()) << "step " << before;
+        const engine::Element* const arrow = canvas->Find("arrow");
+        if (!arrow) continue;
+        const engine::Rect frame = arrow->ScreenFrame();
+        EXPECT_TRUE(game_.Find("hole").ScreenFrame().Contains({frame.Centre().x, frame.Y + frame.Height})) << "step " << before;
       }
       guide_.TapAt(*guide_.Wanted());
     }
   }
 
+  static constexpr glm::vec2 Screens[] = {{360, 640}, {1280, 720}, {390, 844}};
   const std::filesystem::path folder_ = Game::FreshFolder();
-  Game game_{folder_, {0, 0}, Visitor::New};
+  Game game_;
   Guide guide_{game_};
 };
 
-TEST_F(FirstMinutes, EndWithAStationThatEarns) {
+class FirstMinutesIn : public FirstMinutes, public testing::WithParamInterface<std::string> {
+ protected:
+  FirstMinutesIn() : FirstMinutes(GetParam()) {}
+};
+INSTANTIATE_TEST_SUITE_P(, FirstMinutesIn, testing::Values("en", "de", "es", "fr"), [](const auto& language) { return language.param; });
+
+TEST_P(FirstMinutesIn, EndWithAStationThatEarns) {
+  EXPECT_EQ(game_.Get<foundation::ILocalizationService>().CurrentLanguageCode().Value(), GetParam());
   const double before = Cash();
   ASSERT_TRUE(IsRunning());
   Follow(31);  // the crew is on its way
@@ -85,13 +104,19 @@ TEST_F(FirstMinutes, BeginAnewWhenTheyAreBrokenOff) {
   EXPECT_TRUE(Introduction().IsCompleted().Value());
 }
 
+TEST_F(FirstMinutes, ShowThatThePhoneRingsUntilSomebodySitsThere) {
+  Follow(9);
+  EXPECT_TRUE(game_.Find("ringing").IsShown());
+  Follow(10);
+  EXPECT_THROW(game_.Find("ringing"), std::runtime_error);
+}
+
 TEST_F(FirstMinutes, LeaveOnlyTheWantedTapAndTheSettings) {
   Follow(7);  // the lobby shall be tapped
   const auto isOpen = [&] { return game_.Get<panels::IOpenedPanelProvider>().AnyPanelsOpen().Value(); };
   auto& interface = game_.Get<engine::Interface>();
-  for (const glm::vec2 size : {glm::vec2(360, 640), glm::vec2(1280, 720), glm::vec2(390, 844)}) {
-    interface.SetScreen(size, {0, 0, size.x, size.y});
-    game_.Pass(0.1);
+  for (const glm::vec2 size : Screens) {
+    SetScreen(size);
     const engine::Rect hole = game_.Find("hole").ScreenFrame();
     for (float x = 20; x < interface.Size().x; x += 60)
       for (float y = 130; y < interface.Size().y; y += 60)

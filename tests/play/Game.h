@@ -42,13 +42,14 @@ enum class Visitor { Experienced, New };  // a new one is shown round first, her
 class Game {
  public:
   // In a folder of its own; another game on the same folder goes on with its savegame. With a size it also draws, into memory.
-  explicit Game(std::filesystem::path folder = FreshFolder(), glm::ivec2 size = {0, 0}, Visitor visitor = Visitor::Experienced)
+  explicit Game(std::filesystem::path folder = FreshFolder(), glm::ivec2 size = {0, 0}, Visitor visitor = Visitor::Experienced,
+                std::string language = "en")
       : folder_(std::move(folder)), visitor_(visitor) {
     options_.Headless = true;
     options_.Size = size;
     if (size.x > 0) options_.Shot = "drawn";
     options_.Run = foundation::Ticks{0};
-    options_.Language = "en";
+    options_.Language = std::move(language);
     options_.Seed = 1;
     Start(foundation::SystemClock().UtcNow());
     auto* const lessons = project_->Get<app::SceneLoader>().Innermost().TryGet<tutorials::ITutorialPoolPersistence>();

@@ -79,7 +79,9 @@ TEST_F(RoomPanelTest, ARoomGrowsWhileTheClockRuns) {
   game_.Tap(game_.Find("expand"));
   EXPECT_FALSE(game_.Find("expand").IsShown());
   EXPECT_THAT(game_.Texts(), Contains("59s"));
+  game_.Tap(game_.Find("close"));
   game_.Pass(60);
+  game_.TapNode(game_.FindNode("Station1/Lobby"));
   EXPECT_THAT(game_.Texts(), AllOf(Contains("Done"), Contains("Cut the ribbon")));
   game_.Tap(game_.Find("expand"));
   EXPECT_EQ(lobby.Level().Value(), 2);
@@ -95,9 +97,9 @@ TEST_F(RoomPanelTest, HiresAndLetsGo) {
   Open(AreaType::Garage);
   EXPECT_THAT(game_.Texts(), Contains("0/2"));
   for (int crew = 0; crew < 3; ++crew) game_.Tap(game_.Find("hire"));
-  EXPECT_THAT(game_.Texts(), AllOf(Contains("2/2"), Contains("Total: 68/h")));
+  EXPECT_THAT(game_.Texts(), AllOf(Contains("2/2"), Contains("Total: 68/min")));
   game_.Tap(game_.Find("fire"));
-  EXPECT_THAT(game_.Texts(), AllOf(Contains("1/2"), Contains("Total: 34/h")));
+  EXPECT_THAT(game_.Texts(), AllOf(Contains("1/2"), Contains("Total: 34/min")));
 }
 
 TEST_F(RoomPanelTest, ATapOnAnotherRoomShowsThatOne) {

@@ -36,8 +36,11 @@ TEST_F(SmallCalls, TheNearestOneComesAndPaysForATap) {
   EXPECT_GE(paid, profit * 0.5);
   EXPECT_LT(paid, profit);
   EXPECT_EQ(event.State().Value(), State::Resolving);
-  game.Pass(5.1);
-  EXPECT_EQ(event.State().Value(), State::Inactive);
+  game.Pass(65);
+  ASSERT_EQ(Active().size(), 1U);
+  EXPECT_NE(Active().front(), &event) << "the next one comes elsewhere";
+  game.Pass(90);
+  EXPECT_NE(event.State().Value(), State::Resolving);
 }
 
 TEST_F(SmallCalls, AFewWaitAtOnceUntilThePlayerGoesElsewhere) {
@@ -45,7 +48,7 @@ TEST_F(SmallCalls, AFewWaitAtOnceUntilThePlayerGoesElsewhere) {
   const auto waiting = Active();
   EXPECT_EQ(waiting.size(), 2U);
   game.Get<city::IGameCameraController>().FocusOn({22.2, 0, -28.6}, 1, city::CameraZoomLevel::Default);
-  EXPECT_TRUE(game.PassUntil([&] { return waiting.front()->State().Value() == State::Inactive; }, 11));
+  EXPECT_TRUE(game.PassUntil([&] { return waiting.front()->State().Value() == State::Inactive; }, 31));
 }
 
 }  // namespace

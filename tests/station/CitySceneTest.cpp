@@ -75,12 +75,13 @@ struct FakePhone final : IPhoneModel {
   IUpgradeableItem& LobbyItem() override { return Item; }
   const foundation::ReactiveProperty<bool>& IsBusy() const override { return Timer.Running; }
   const foundation::ICountdownTimerState& CallProgress() const override { return Timer; }
-  foundation::ReactiveProperty<foundation::Ref<staff::IPhoneOperatorStaffModel>>& AssignedStaff() override { return Nobody(); }
+  foundation::ReactiveProperty<foundation::Ref<staff::IPhoneOperatorStaffModel>>& AssignedStaff() override { return Staff; }
   bool CanProcessIncidents() const override { return false; }
   void ProcessIncident(IIncidentModel&) override {}
 
   IUpgradeableItem& Item;
   FakeTimer Timer;
+  foundation::ReactiveProperty<foundation::Ref<staff::IPhoneOperatorStaffModel>> Staff;
 };
 
 struct StationWithCalls final : FakeStation, IPhoneModelPool {

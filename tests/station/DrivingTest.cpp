@@ -104,6 +104,13 @@ TEST_F(DrivingTest, OneCrossesTheStreetAfterTheOtherWhileCarsWait) {
   EXPECT_GT(nearest, 1.9f) << "as near as in their places";
 }
 
+TEST_F(DrivingTest, NobodyGetsInTheWayOfOneThatTurnsRoundAtOnce) {
+  const foundation::ReactiveProperty<double> faster(9);
+  city_.Stat(StatType::ResolutionDuration).AddModifier({faster, foundation::StatModType::EfficiencyMultiply}, city_.Frames.Owner);
+  for (city_.Send(first_); first_.State().Value() == Driving; city_.Frames.Pass(0.1))
+    ASSERT_TRUE(city_.Scene->Find("Station1/Crossing")->IsActive());
+}
+
 TEST_F(DrivingTest, ANewOneStandsInItsPlace) {
   first_.GarageItem().LevelModel().SetLevel(0);
   EXPECT_TRUE(Body(city_, first_).Children().empty());

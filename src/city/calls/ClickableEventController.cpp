@@ -7,10 +7,19 @@
 namespace city {
 
 ClickableEventController::ClickableEventController(const engine::SceneNode& scene, ClickableEventModelPool& events,
-                                                   const CitySettingsBase& city, IMapEffects& effects, panels::IFloatingTextSpawner& texts,
-                                                   panels::OverTheMap& map, engine::Interface& interface, engine::Tweens& tweens,
+                                                   const ClickableEventsConfig& config, const CitySettingsBase& city, IMapEffects& effects,
+                                                   panels::IFloatingTextSpawner& texts, panels::OverTheMap& map,
+                                                   engine::Interface& interface, engine::Tweens& tweens, foundation::IScheduler& scheduler,
                                                    foundation::IDisposer& disposer)
-    : city_(city), effects_(effects), texts_(texts), map_(map), interface_(interface), tweens_(tweens), disposer_(disposer) {
+    : config_(config),
+      city_(city),
+      effects_(effects),
+      texts_(texts),
+      map_(map),
+      interface_(interface),
+      tweens_(tweens),
+      scheduler_(scheduler),
+      disposer_(disposer) {
   for (engine::SceneNode* place : scene.FindAll("SmallCall")) Show(*place, events.Register(place->WorldPosition()));
 }
 
@@ -18,9 +27,15 @@ void ClickableEventController::Show(engine::SceneNode& place, ClickableEventMode
   auto& active = foundation::MakeOwned<foundation::CustomLifecycle>(disposer_);
   event.State().Subscribe(disposer_, [this, &place, &event, &active](ClickableEventState state) {
     active.Reset();
-    place.Find("Trouble")->SetActive(state != ClickableEventState::Inactive);
-    place.Find("Helper")->SetActive(state == ClickableEventState::Resolving);
+    engine::SceneNode &trouble = *place.Find("Trouble"), &helper = *place.Find("Helper");
+    trouble.SetActive(state != ClickableEventState::Inactive);
+    helper.SetActive(state == ClickableEventState::Resolving);
     if (state == ClickableEventState::Active) ShowBubble(place, event, active);
+    if (state == ClickableEventState::Resolving)
+      scheduler_.Schedule(active, foundation::FromSeconds(config_.HelpSeconds), [&trouble, &helper] {
+        trouble.SetActive(false);
+        helper.SetActive(false);
+      });
   });
   place.Input().Clicks().Subscribe(disposer_, [&event] { event.Resolve(); });
   event.OnCashRewarded().Subscribe(disposer_, [this, &place](double reward) {

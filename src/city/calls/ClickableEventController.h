@@ -8,26 +8,30 @@
 #include "city/Interfaces.h"
 #include "city/calls/ClickableEventModel.h"
 #include "engine/base/Tween.h"
+#include "foundation/Scheduler.h"
 #include "panels/Interfaces.h"
 
 namespace city {
 
 class ClickableEventController final {
  public:
-  ClickableEventController(const engine::SceneNode& scene, ClickableEventModelPool& events, const CitySettingsBase& city,
-                           IMapEffects& effects, panels::IFloatingTextSpawner& texts, panels::OverTheMap& map, engine::Interface& interface,
-                           engine::Tweens& tweens, foundation::IDisposer& disposer);
+  ClickableEventController(const engine::SceneNode& scene, ClickableEventModelPool& events, const ClickableEventsConfig& config,
+                           const CitySettingsBase& city, IMapEffects& effects, panels::IFloatingTextSpawner& texts, panels::OverTheMap& map,
+                           engine::Interface& interface, engine::Tweens& tweens, foundation::IScheduler& scheduler,
+                           foundation::IDisposer& disposer);
 
  private:
   void Show(engine::SceneNode& place, ClickableEventModel& event);
   void ShowBubble(engine::SceneNode& place, ClickableEventModel& event, foundation::IDisposer& active);
 
+  const ClickableEventsConfig& config_;
   const CitySettingsBase& city_;
   IMapEffects& effects_;
   panels::IFloatingTextSpawner& texts_;
   panels::OverTheMap& map_;
   engine::Interface& interface_;
   engine::Tweens& tweens_;
+  foundation::IScheduler& scheduler_;
   foundation::IDisposer& disposer_;
 };
 

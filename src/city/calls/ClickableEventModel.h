@@ -33,7 +33,7 @@ struct ClickableEventsConfig {
   float DespawnDistance;
   double DespawnSeconds;
   double InstantCashRewardMultiplierMinimum, InstantCashRewardMultiplierMaximum;
-  double ResolvingDurationSeconds;
+  double ResolvingDurationSeconds, HelpSeconds;
   static void Fields(auto& record, auto&& field) {
     field("SecondsUntilFirstSpawn", record.SecondsUntilFirstSpawn);
     field("SpawnIntervalSeconds", record.SpawnIntervalSeconds);
@@ -43,6 +43,7 @@ struct ClickableEventsConfig {
     field("InstantCashRewardMultiplierMinimum", record.InstantCashRewardMultiplierMinimum);
     field("InstantCashRewardMultiplierMaximum", record.InstantCashRewardMultiplierMaximum);
     field("ResolvingDurationSeconds", record.ResolvingDurationSeconds);
+    field("HelpSeconds", record.HelpSeconds);
   }
 };
 

@@ -28,6 +28,11 @@ ResourcesHudController::ResourcesHudController(HudView& view, const CitySettings
   })));
   income.Profit().Subscribe(disposer, [&profit](double now) { profit.SetColor(now < 0 ? panels::UiColor::Red : panels::UiColor::Green); });
 
+  time.GameTime().Subscribe(disposer, [&ring = view.Get<engine::Slider>("until_payday")](foundation::Ticks now) {
+    constexpr std::chrono::hours Hour(1);
+    ring.SetValue(static_cast<float>((now % Hour).count()) / static_cast<float>(foundation::Ticks(Hour).count()));
+  });
+
   const auto line = [&](const char* label, const char* sign, const foundation::IObservable<double>& amount, const char* term) {
     const auto write = [icon = settings.CashInlineSprite(), sign](double now, const std::string& name) {
       return icon + " " + (now > 0 ? sign : "") + MinifyFormat(now) + " " + name;

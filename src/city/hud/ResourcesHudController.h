@@ -1,4 +1,5 @@
-// The city's cash and what it earns in a minute. After each payday a note says what came in and what it cost.
+// The city's cash and what it earns in a minute. It is paid all at once: a ring fills until then, and after each payday a note says
+// what came in and what it cost.
 #pragma once
 
 #include "app/Interfaces.h"

@@ -162,9 +162,9 @@ void GameCameraController::TurnWheel() {
   if (arrives || view_.OrthographicSize() == size) wheel_.reset();  // at its end, or at the edge of the city
 }
 
-// After everybody has moved.
+// After everybody has moved. A flight to the target comes first.
 void GameCameraController::Follow() {
-  if (!target_) return;
+  if (!target_ || movement_) return;
   const glm::vec3 place = view_.GroundBehind(target_->WorldPosition());
   Place(view_.Inside(place) == place ? place : view_.Position());
 }

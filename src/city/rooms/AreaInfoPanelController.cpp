@@ -156,8 +156,10 @@ void AreaInfoPanelController::ShowIcon(Button& icon, IUpgradeableItem& item) {
       icon, level.IsMaxLevel().SelectLatest([&texts, number](bool isMax) { return isMax ? texts.ObserveText("Max") : number; }));
   level.Level().Skip(1).Subscribe(icon, [this, &icon] {
     Element& badge = icon.Get("badge");
-    Tweens().To(
-        icon, 1.f, 1.4f, 0.35, [&badge](float size) { badge.SetScale(size); }, engine::Ease::Punch);
+    Tweens()
+        .To(
+            icon, 1.f, 1.4f, 0.35, [&badge](float size) { badge.SetScale(size); }, engine::Ease::Punch)
+        .Unscaled();
   });
   icon.OnButtonClicked().Subscribe(icon, [this, &item] {
     if (panel_.CurrentTab().Value()) panel_.SelectedItemId().Set(item.ItemId());  // not while it closes

@@ -122,8 +122,10 @@ void SelectedItemController::ShowStats(engine::Interface& interface, engine::Twe
           line.SetVisible(now != 0 || next != 0);
         });
         booster->CurrentValue().Skip(1).Subscribe(line, [&line, &tweens] {  // shows what the player has paid for
-          tweens.To(
-              line, 1.f, 1.05f, 0.35, [&line](float size) { line.SetScale(size); }, engine::Ease::Punch);
+          tweens
+              .To(
+                  line, 1.f, 1.05f, 0.35, [&line](float size) { line.SetScale(size); }, engine::Ease::Punch)
+              .Unscaled();
         });
         line.Get<Label>("text").SetText(
             line, CombineLatest(gain, texts_.ObserveText("SecondsShort"),

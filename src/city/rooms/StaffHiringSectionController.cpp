@@ -35,12 +35,14 @@ Observable<int> ObserveGain(const std::vector<station::IUpgradeableItem*>& items
 StaffHiringSectionController::StaffHiringSectionController(engine::Element& view, staff::IStaffHiringModel& people,
                                                            const std::vector<station::IUpgradeableItem*>& items, IAreaInfoPanelModel& panel,
                                                            const foundation::ILocalizationService& texts, const staff::StaffConfig& config,
-                                                           const CitySettingsBase& settings, foundation::IDisposer& disposer) {
+                                                           const CitySettingsBase& settings, const economy::IGameTimeModel& time,
+                                                           foundation::IDisposer& disposer) {
   const staff::StaffSettingsMapping& staff = config.GetStaffSettings(people.AreaId().AreaType);
   view.Get<engine::Image>("icon").SetIcon(staff.Icon);
   view.Get<Label>("name").SetText(disposer, texts.ObserveText(staff.Name));
-  view.Get<Label>("wage").SetText(disposer, texts.ObserveText("WagePerHour", MinifyFormat(people.CostPerGameHour())));
-  view.Get<Label>("total_wages").SetText(disposer, texts.ObserveText("TotalCostPerHour", people.TotalWages().Select(MinifyFormat)));
+  const auto perMinute = [&time](double perHour) { return MinifyFormat(time.ConvertValuePerGameHourToPerRealMinute(perHour)); };
+  view.Get<Label>("wage").SetText(disposer, texts.ObserveText("WagePerHour", perMinute(people.CostPerGameHour())));
+  view.Get<Label>("total_wages").SetText(disposer, texts.ObserveText("TotalCostPerHour", people.TotalWages().Select(perMinute)));
 
   // They come and go in crews.
   const auto gain = panel.SelectedItemId().SelectLatest([&items](std::optional<int> id) { return ObserveGain(items, id); });
@@ -56,6 +58,9 @@ StaffHiringSectionController::StaffHiringSectionController(engine::Element& view
   auto& fire = view.Get<Button>("fire");
   hire.Get<Label>("label").SetText(settings.CashInlineSprite() + " " + MinifyFormat(people.HireCost()));
   people.CanHire().Subscribe(disposer, [&hire](bool can) { hire.SetInteractable(can); });
+  CombineLatest(people.HiredAmount(), people.MaxAmount()).Subscribe(disposer, [&hire](int hired, int most) {
+    hire.SetState("full", hired >= most);
+  });
   people.CanFire().Subscribe(disposer, [&fire](bool can) { fire.SetInteractable(can); });
   hire.OnButtonClicked().Subscribe(disposer, [&people] { people.Hire(); });
   fire.OnButtonClicked().Subscribe(disposer, [&people] { people.Fire(); });

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "city/Interfaces.h"
+#include "economy/Interfaces.h"
 #include "engine/ui/Widgets.h"
 #include "foundation/Context.h"
 #include "foundation/Localization.h"
@@ -17,7 +18,7 @@ class StaffHiringSectionController final {
   StaffHiringSectionController(engine::Element& view, staff::IStaffHiringModel& people,
                                const std::vector<station::IUpgradeableItem*>& items, IAreaInfoPanelModel& panel,
                                const foundation::ILocalizationService& texts, const staff::StaffConfig& config,
-                               const CitySettingsBase& settings, foundation::IDisposer& disposer);
+                               const CitySettingsBase& settings, const economy::IGameTimeModel& time, foundation::IDisposer& disposer);
 };
 
 using StaffHiringSectionFactory = foundation::Factory<StaffHiringSectionController(

@@ -9,7 +9,10 @@ using city::AreaInfoPanelTabType;
 
 AreaController::AreaController(AreaView& view, IAreaModel& area, city::IAreaInfoPanelModel& panel, ConstructionBubbles& bubbles,
                                city::IMapEffects& effects, city::IBlinkingEffect& blinking, foundation::IDisposer& disposer) {
-  view.OnClick().Subscribe(disposer, [&panel, &area](AreaInfoPanelTabType tab) { panel.OpenPanelForArea(area.AreaId(), tab); });
+  view.OnClick().Subscribe(disposer, [&panel, &area](AreaInfoPanelTabType tab) {
+    const bool isDone = area.UpgradeState().Value() == AreaUpgradeState::UpgradeFinished;  // and waits for the player
+    panel.OpenPanelForArea(area.AreaId(), isDone ? AreaInfoPanelTabType::Expand : tab);
+  });
   area.UnlockState().Subscribe(disposer, [&view](AreaUnlockState state) { view.Node().SetActive(state == AreaUnlockState::Unlocked); });
   area.Level().Skip(1).Subscribe(disposer, [&view, &effects] { effects.PlaySmoke(view.Room().Centre, view.Room().Size); });
 

@@ -3,6 +3,7 @@
 
 #include <deque>
 
+#include "engine/base/Tween.h"
 #include "panels/Interfaces.h"
 #include "station/CallInterfaces.h"
 #include "station/Interfaces.h"
@@ -12,17 +13,20 @@ namespace station {
 
 class IncidentIndicators final {
  public:
-  IncidentIndicators(engine::Interface& interface, panels::OverTheMap& map, foundation::IDisposer& disposer)
-      : interface_(interface), map_(map), disposer_(disposer) {}
+  IncidentIndicators(engine::Interface& interface, panels::OverTheMap& map, engine::Tweens& tweens, foundation::IDisposer& disposer)
+      : interface_(interface), map_(map), tweens_(tweens), disposer_(disposer) {}
 
   void Show(IFireStationModel& station, FireStationView& view);
 
  private:
   void Show(IFireStationModel& station, AreaView& room, IncidentType type, IncidentStateType state);
-  void ShowCalls(IPhoneModelPool& phones, AreaView& lobby);
+  void ShowCalls(IFireStationModel& station, AreaView& lobby);
+  void Ring(engine::SceneNode& phone, foundation::IDisposer& until);
+  static foundation::Observable<std::ptrdiff_t> ObserveCalls(IIncidentModelPool& calls, IncidentType type, IncidentStateType state);
 
   engine::Interface& interface_;
   panels::OverTheMap& map_;
+  engine::Tweens& tweens_;
   foundation::IDisposer& disposer_;
   std::deque<panels::ProgressIndicatorView> rings_;
 };

@@ -13,13 +13,15 @@ Promise<> GoToDrivingStepController::TakeControlOver(EmergencyVehicleController&
 
 Promise<> WaitDrivingStepController::TakeControlOver(EmergencyVehicleController& vehicle, const DrivingPathId&,
                                                      foundation::IDisposer& trip) {
-  constexpr int Warning = 3;  // seconds, for whoever is on the street
+  constexpr int Warning = 5;  // seconds: as long as anybody on the street needs to leave it
   const std::optional<Way> home = paths_.GetDrivingPath(vehicle.Model(), vehicle.Home(), {DrivingStep::GoTo, DrivingPathKey::Return});
   return Promise<>::Create([&](const foundation::Resolver<>& end) {
     EmergencyVehicleResolvingStateModel& resolving = vehicle.Model().ResolvingStateModel();
     resolving.ReturnTimeExpired().First().Subscribe(trip, [end] { end.Resolve(); });
     const int seconds = resolving.BeginResolve(home ? engine::Drive::Seconds(home->Legs, home->Speed) : 0);
-    scheduler_.Schedule(trip, std::chrono::seconds(std::max(0, seconds - Warning)), [&vehicle, &trip] { vehicle.Street().Close(trip); });
+    const auto warn = [&vehicle, &trip] { vehicle.Street().Close(trip); };
+    // At once if it hardly stays: nobody shall set off in between.
+    seconds > Warning ? scheduler_.Schedule(trip, std::chrono::seconds(seconds - Warning), warn) : warn();
   });
 }
 

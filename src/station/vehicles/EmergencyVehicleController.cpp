@@ -49,11 +49,14 @@ EmergencyVehicleController::EmergencyVehicleController(EmergencyVehicleModel& mo
 }
 
 void EmergencyVehicleController::SwitchLightsOn(engine::SceneNode& body, foundation::IDisposer& until) {
-  constexpr float TurnsPerSecond = 1.2f;
+  constexpr float FlashesPerSecond = 3;
   engine::SceneNode &lights = GetPart(body, "Lights"), &beams = GetPart(body, "Beams");
   lights.OverrideAllMaterials(&models_.Material("siren_on"));
   beams.SetActive(true);
-  world_.EveryPicture().Subscribe(until, [this, &beams] { beams.SetAngles({0, std::fmod(time_.Time() * TurnsPerSecond, 1.f) * 360, 0}); });
+  world_.EveryPicture().Subscribe(until, [this, &beams] {
+    const bool isOtherSide = std::fmod(time_.Time() * FlashesPerSecond, 2.f) >= 1;
+    beams.SetAngles({0, isOtherSide ? 180 : 0, 0});
+  });
   foundation::OnDisposal(until, [&lights, &beams] {
     lights.OverrideAllMaterials(nullptr);
     beams.SetActive(false);
