@@ -9,9 +9,8 @@ namespace {
 
 // With the empty frame that everything else shares.
 void ShareOutWater(benchmark::State& state) {
+  const foundation::ReactiveProperty<double> ocean(1e12);  // no tank gets full
   DrivingCity city(city::CityId::DesertCity);
-  // Tanks that never get full.
-  const foundation::ReactiveProperty<double> ocean(1e12);
   city.Stat(StatType::WaterTruckStorage).AddModifier({ocean, foundation::StatModType::Flat}, city.Frames.Owner);
   for (DriveThroughLane& lane : city.Get<WaterStationDriveThroughModel>().Lanes())
     if (state.range(0)) lane.Pump.StartRefill(city.Frames.Owner);

@@ -35,6 +35,14 @@ class WaterStationTest : public testing::Test {
     for (IEmergencyVehicleModel* truck : Trucks()) all.push_back(truck->State().Value());
     return all;
   }
+  float NearestTrucks() {
+    float nearest = 100;
+    const std::vector<engine::SceneNode*> bodies = city_.Scene->FindAll("Vehicle");
+    for (const engine::SceneNode* one : bodies)
+      for (const engine::SceneNode* other : bodies)
+        if (one != other) nearest = std::min(nearest, glm::distance(one->WorldPosition(), other->WorldPosition()));
+    return nearest;
+  }
   // Seconds until it holds.
   double PassUntil(const std::function<bool()>& holds, double limit = 300) {
     double seconds = 0;
@@ -113,6 +121,7 @@ TEST_F(WaterStationTest, EverybodyWaitsForAPumpAndForWater) {
   Pass(60);
   EXPECT_EQ(Lane(0).Queue.Count().Value(), DriveThroughLane::MaxQueueLength);
   EXPECT_EQ(city_.Get<WaterStationDriveThroughModel>().PreQueue().Count().Value(), 9);
+  EXPECT_GT(NearestTrucks(), 3.5) << "there are places for all";
   OpenOnly(2);
   EXPECT_EQ(Lane(1).Queue.Count().Value(), 1) << "the new lane is taken at once";
   EXPECT_THAT(States(), Each(Driving));
