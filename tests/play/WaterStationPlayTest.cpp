@@ -1,6 +1,7 @@
 // The first minutes at the desert's water station, as a player taps them.
 #include "foundation/ReactiveCollection.h"
 #include "play/BuyEverything.h"
+#include "savegame/Interfaces.h"
 #include "station/WaterInterfaces.h"
 
 namespace play {
@@ -12,6 +13,7 @@ TEST(WaterStation, IsFoundByItsBubbleAndGrowsWithEveryPump) {
   Game game;
   game.Get<city::ICityPersistencePool>().CreateSavegame(city::CityId::DesertCity);
   game.Get<city::IProgressPersistence>().CurrentCityId().Set(city::CityId::DesertCity);
+  game.Get<savegame::IOccursOncePersistence>().ShouldShowFirestationsHUD().Set(true);
   game.Restart();
   const auto isPaved = [&](int lane) { return !game.FindNode(fmt::format("WaterStation/Expansion/Plot{}", lane)).IsActive(); };
   EXPECT_FALSE(isPaved(1));

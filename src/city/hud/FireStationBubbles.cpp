@@ -22,6 +22,7 @@ FireStationBubbles::FireStationBubbles(HudView& view, engine::Interface& interfa
   for (std::size_t i = all.size(); i-- > 0;) {  // the first one stands at the bottom
     auto& bubble = interface.Make<engine::Button>("station_bubble", disposer);
     bubble.SetParent(&group);
+    view.StationBubbles[all[i]->FireStationId()] = &bubble;
     bubble.Get<Label>("number").SetText(std::to_string(all[i]->FireStationId()));
     ShowPlate(bubble, all[i]->FireStationUnlockModel(), all[i > 0 ? i - 1 : 0]->FireStationUnlockModel());
     const station::IFireStationView& station = stations.GetFireStationViewById(all[i]->FireStationId());
