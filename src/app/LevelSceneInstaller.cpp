@@ -24,6 +24,7 @@
 #include "station/items/StatsInstaller.h"
 #include "station/scene/SceneInstaller.h"
 #include "station/vehicles/VehiclesInstaller.h"
+#include "station/water/WaterStationInstaller.h"
 #include "tables/CityDataInstaller.h"
 #include "tables/Interfaces.h"
 #include "tutorials/TutorialInstaller.h"
@@ -57,6 +58,7 @@ void LevelSceneInstaller::Install(foundation::Context& level) {
   city::AreaInfoPanelInstaller::Install(level);
   station::SceneInstaller::Install(level);
   station::DrivingInstaller::Install(level);
+  station::WaterStationInstaller::Install(level);
   staff::StaffFiguresInstaller::Install(level);
   captains::CaptainViewsInstaller::Install(level);
   city::HudInstaller::Install(level);

@@ -111,6 +111,7 @@ struct CitySettingsBase {
   std::vector<VehicleMapping> VehicleMappings;
   std::optional<float> DurationToWaterStationInSeconds;  // a fire truck's drive, where there is such a station
 
+  bool HasWaterStation() const { return DurationToWaterStationInSeconds.has_value(); }
   std::string CashInlineSprite() const;                                // for texts
   const CityStationSettings& GetFireStation(int fireStationId) const;  // throws std::out_of_range, as the next one does
   station::EmergencyVehicleType GetVehicleType(station::IncidentType incident) const;

@@ -201,6 +201,7 @@ class IUnlockableAreaPanelModel {
   virtual void OpenPanelForComplex(int fireStationId, AreaComplexType complex) = 0;
   // What the open panel shows; null while it is closed.
   virtual const foundation::ReactiveProperty<IUnlockableArea*>& OpenedForUnlockableArea() const = 0;
+  virtual engine::Button& UnlockButton() = 0;  // for whoever points at it
 };
 
 }  // namespace station

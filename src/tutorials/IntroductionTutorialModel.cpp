@@ -31,8 +31,7 @@ IntroductionTutorialModel::IntroductionTutorialModel(const TutorialDependencies&
                                                      station::IFireStationViewPool& stations, station::IFireStationStatsModelPool& stats,
                                                      const station::IncidentsConfig& incidents,
                                                      const staff::IEmergencyStaffViewPool& people, city::IGameCameraController& camera,
-                                                     FirstFire& fire, foundation::IDispatcher& dispatcher,
-                                                     savegame::IOccursOncePersistence& occursOnce, foundation::IDisposer& disposer)
+                                                     FirstFire& fire, foundation::IDispatcher& dispatcher, foundation::IDisposer& disposer)
     : TutorialModel(TutorialType::IntroductionTutorial, tutorials, mode, disposer),
       steps_(steps),
       city_(city),
@@ -43,10 +42,7 @@ IntroductionTutorialModel::IntroductionTutorialModel(const TutorialDependencies&
       camera_(camera),
       fire_(fire),
       dispatcher_(dispatcher),
-      resolutionsBoost_(ResolutionsBoostFactor) {
-  // Nobody introduces the other stations yet, so their bubbles come when this is over.
-  IfTrue(IsCompleted()).Subscribe(disposer, [&occursOnce] { occursOnce.ShouldShowFirestationsHUD().Set(true); });
-}
+      resolutionsBoost_(ResolutionsBoostFactor) {}
 
 std::vector<TutorialStep> IntroductionTutorialModel::GetTutorialSteps(foundation::IDisposer& tutorial) {
   using enum station::StatType;

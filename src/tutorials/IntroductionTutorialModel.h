@@ -1,7 +1,6 @@
 // The first minutes: the player gets his first station going, from the ringing phone to the toilets.
 #pragma once
 
-#include "savegame/Interfaces.h"
 #include "staff/Interfaces.h"
 #include "station/ItemInterfaces.h"
 #include "tutorials/FirstFire.h"
@@ -17,7 +16,7 @@ class IntroductionTutorialModel final : public TutorialModel,
                             city::ICityModel& city, station::IFireStationViewPool& stations, station::IFireStationStatsModelPool& stats,
                             const station::IncidentsConfig& incidents, const staff::IEmergencyStaffViewPool& people,
                             city::IGameCameraController& camera, FirstFire& fire, foundation::IDispatcher& dispatcher,
-                            savegame::IOccursOncePersistence& occursOnce, foundation::IDisposer& disposer);
+                            foundation::IDisposer& disposer);
   void SkipTutorial() override { TutorialModel::SkipTutorial(); }
 
  private:

@@ -3,6 +3,10 @@
 //   arrow.ShowAt(run, PartOf(buyButton), ArrowSize::Small);  // until the step is over; nothing else can be tapped
 #pragma once
 
+#include <cmath>
+#include <glm/common.hpp>
+#include <glm/trigonometric.hpp>
+
 #include "engine/base/InputRouter.h"
 #include "engine/base/Tween.h"
 #include "foundation/ReactiveExtensions.h"
@@ -18,6 +22,11 @@ inline ScreenPart PartOf(engine::Element& element) {
     engine::Element* const now = target.Get();
     return now && now->IsShown() ? std::optional(now->ScreenFrame()) : std::nullopt;
   };
+}
+
+// Only while that holds.
+inline ScreenPart While(std::function<bool()> holds, ScreenPart part) {
+  return [holds = std::move(holds), part = std::move(part)] { return holds() ? part() : std::nullopt; };
 }
 
 class TutorialArrow {
@@ -37,9 +46,10 @@ class TutorialArrow {
       tweens_.To(picture, 1.7f, 1.f, 0.5, [&picture](float scale) { picture.SetScale(scale); }).Unscaled();
     });
   }
-  // For a parallel one: whatever else goes on comes first. The canvas may be put on another layer.
-  engine::Canvas& PointAt(foundation::IDisposer& until, const ScreenPart& target, ArrowSize size) {
+  // For a parallel one: whatever else goes on comes first, and what covers the target's layer covers the arrow.
+  engine::Canvas& PointAt(foundation::IDisposer& until, const ScreenPart& target, ArrowSize size, engine::SortingLayer layer) {
     engine::Canvas& arrow = Make(until, target, size);
+    arrow.SetLayer(layer);
     CombineUsingOr(state_.IsSerialTutorialActive(), state_.Blocker().IsBlocking()).Subscribe(arrow, [&arrow](bool isHidden) {
       arrow.SetVisible(!isHidden);
     });
@@ -47,14 +57,24 @@ class TutorialArrow {
   }
 
  private:
+  static constexpr float EdgeWidth = 140;
+
   engine::Canvas& Make(foundation::IDisposer& until, const ScreenPart& target, ArrowSize size) {
     auto& canvas = interface_.Make<engine::Canvas>("tutorial_arrow", until);
     canvas.SetState("small", size == ArrowSize::Small);
-    canvas.Get("arrow").Follow(canvas, [target, size]() -> std::optional<glm::vec2> {
+    canvas.Get("arrow").Follow(canvas, [this, target, size, &picture = canvas.Get("picture")]() -> std::optional<glm::vec2> {
       const std::optional<engine::Rect> part = target();
       if (!part) return std::nullopt;
       // A room is tapped in its middle; a button stays readable below the arrow.
-      return glm::vec2(part->Centre().x, part->Y + part->Height * (size == ArrowSize::Large ? 0.5f : 0.2f));
+      const glm::vec2 place(part->Centre().x, part->Y + part->Height * (size == ArrowSize::Large ? 0.5f : 0.2f));
+      if (engine::Rect{0, 0, interface_.Size().x, interface_.Size().y}.Contains(place)) {
+        picture.SetRotation(0);
+        return place;
+      }
+      // Out of sight: from the edge it shows the way.
+      const glm::vec2 edge = glm::clamp(place, glm::vec2(EdgeWidth), interface_.Size() - EdgeWidth), way = place - edge;
+      picture.SetRotation(glm::degrees(std::atan2(-way.x, way.y)));
+      return edge;
     });
 
     // Up slowly, then it knocks twice.

@@ -1,7 +1,11 @@
 #include "tutorials/TutorialInstaller.h"
 
+#include "tutorials/CityUnlockTutorialModel.h"
+#include "tutorials/FireStationUnlockTutorial.h"
 #include "tutorials/IntroductionTutorialModel.h"
 #include "tutorials/TutorialPersistence.h"
+#include "tutorials/UnlockAmbulanceComplexTutorialModel.h"
+#include "tutorials/WaterStationTutorialModel.h"
 
 namespace tutorials {
 
@@ -17,8 +21,15 @@ void TutorialInstaller::Install(foundation::Context& level) {
   level.Bind<TutorialDependencies>();
   level.Bind<TutorialStepServices>();
   level.Bind<TutorialSteps>();
+
   level.Bind<FirstFire>();
   level.Bind<IntroductionTutorialModel>();
+  level.Bind<CityUnlockTutorialServices>();
+  level.Bind<CapitalCityUnlockTutorialModel>();
+  level.Bind<DesertCityUnlockTutorialModel>();
+  level.Bind<UnlockAmbulanceComplexTutorialModel>();
+  level.Bind<FireStationUnlockTutorial>();
+  level.Bind<WaterStationTutorialModel>();
 }
 
 }  // namespace tutorials

@@ -12,7 +12,7 @@ void TutorialStepRun::Complete() {
 }
 
 void TutorialStepRun::Restart() {
-  if (!IsDisposed()) tutorial_.Restart();
+  if (!IsDisposed() && !isCompleted_) tutorial_.Restart();
 }
 
 TutorialModel::TutorialModel(TutorialType id, const TutorialDependencies& dependencies, ITutorialMode& mode,

@@ -35,7 +35,7 @@ class TutorialStepRun : public foundation::Disposer {
  public:
   explicit TutorialStepRun(TutorialModel& tutorial) : tutorial_(tutorial) {}
   void Complete();  // the next step begins with the next frame
-  void Restart();   // the whole tutorial begins anew, at once
+  void Restart();   // the whole tutorial begins anew, at once; too late for a completed step
 
  private:
   TutorialModel& tutorial_;

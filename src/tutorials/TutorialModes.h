@@ -3,6 +3,7 @@
 
 #include "app/Interfaces.h"
 #include "economy/Interfaces.h"
+#include "panels/Panel.h"
 #include "savegame/Interfaces.h"
 #include "tutorials/TutorialInputBlocker.h"
 #include "tutorials/TutorialModel.h"
@@ -16,10 +17,18 @@ class SerialTutorialMode final : public ITutorialMode {
  public:
   SerialTutorialMode(TutorialStateModel& state, TutorialInputBlocker& blocker, city::IGameCameraController& camera,
                      savegame::ISavegameScheduler& savegame, economy::IGameTimeModel& time, app::IBackButtonService& backButton,
-                     app::IPauseService& pause)
-      : state_(state), blocker_(blocker), camera_(camera), savegame_(savegame), time_(time), backButton_(backButton), pause_(pause) {}
+                     app::IPauseService& pause, panels::IPanelManagementService& panels)
+      : state_(state),
+        blocker_(blocker),
+        camera_(camera),
+        savegame_(savegame),
+        time_(time),
+        backButton_(backButton),
+        pause_(pause),
+        panels_(panels) {}
 
   void Enter(TutorialType tutorial) override {
+    panels_.CloseAllPanels(true);  // one that the player has just opened would lie over what he shall tap
     SetIsFree(false);
     savegame_.Suspend();
     savegame_.SaveAll();
@@ -50,6 +59,7 @@ class SerialTutorialMode final : public ITutorialMode {
   economy::IGameTimeModel& time_;
   app::IBackButtonService& backButton_;
   app::IPauseService& pause_;
+  panels::IPanelManagementService& panels_;
 };
 
 // Only points at things while the game goes on. Several may run at a time; the first to end counts for all.

@@ -9,12 +9,17 @@
 #include "engine/world/BoundsCalculator.h"
 #include "engine/world/Camera.h"
 #include "staff/Interfaces.h"
-#include "station/Interfaces.h"
 #include "station/ItemInterfaces.h"
 
 namespace tutorials {
 
 using station::AreaId;
+
+namespace {
+
+constexpr float MostOfRoom = 360;  // half a phone's width
+
+}  // namespace
 
 TutorialStep TutorialSteps::Dialog(TutorialType type, int textId) const {
   return [this, type, textId](TutorialStepRun& run) { services_.Dialog.ShowDialog(run, type, textId, [&run] { run.Complete(); }); };
@@ -53,6 +58,14 @@ TutorialStep TutorialSteps::TogglePause(bool pause) const {
 TutorialStep TutorialSteps::GiveCashForItem(const AreaId& area, int itemId) const {
   return [this, area, itemId](TutorialStepRun& run) {
     services_.Cash.Add(GetItem(area, itemId).UpgradeModel().Cost().Value());
+    run.Complete();
+  };
+}
+
+TutorialStep TutorialSteps::GiveMissingCashForItem(const AreaId& area, int itemId) const {
+  return [this, area, itemId](TutorialStepRun& run) {
+    const double missing = GetItem(area, itemId).UpgradeModel().Cost().Value() - services_.Cash.Cash().Value();
+    if (missing > 0) services_.Cash.Add(missing);
     run.Complete();
   };
 }
@@ -98,7 +111,9 @@ TutorialStep TutorialSteps::SelectItem(const AreaId& area, int itemId) const {
 TutorialStep TutorialSteps::UpgradeItem(const AreaId& area, int itemId) const {
   return [this, area, itemId](TutorialStepRun& run) {
     services_.Arrow.ShowAt(run, PartOf(PartOfPanel("upgrade")), ArrowSize::Small);
-    RegisterIncrease(GetItem(area, itemId).LevelModel().Level()).Subscribe(run, [&run] { run.Complete(); });
+    const station::ILevelModel& level = GetItem(area, itemId).LevelModel();
+    RegisterIncrease(level.Level()).Subscribe(run, [&run] { run.Complete(); });
+    if (level.IsMaxLevel().Value()) run.Complete();
   };
 }
 
@@ -118,7 +133,37 @@ TutorialStep TutorialSteps::CloseAreaInfoPanel() const {
   };
 }
 
-// As large as the room is at the moment, but for its edges: behind them lie others.
+TutorialStep TutorialSteps::OpenUnlockPanel(const station::IUnlockableArea& site, std::function<glm::vec3()> place,
+                                            std::function<bool()> when) const {
+  return [this, &site, place = std::move(place), when = std::move(when)](TutorialStepRun& run) {
+    services_.Arrow.PointAt(run, While(when, PartOfMap(place())), ArrowSize::Large, engine::SortingLayer::WorldUi);
+    services_.UnlockPanel.OpenedForUnlockableArea().Where([&site](const auto* shown) { return shown == &site; }).Subscribe(run, [&run] {
+      run.Complete();
+    });
+  };
+}
+
+TutorialStep TutorialSteps::Unlock(const station::IUnlockableArea& site, station::AreaUnlockState state, std::function<bool()> when) const {
+  return [this, &site, state, when = std::move(when)](TutorialStepRun& run) {
+    const ScreenPart button = PartOf(services_.UnlockPanel.UnlockButton());
+    services_.Arrow.PointAt(run, While(when, button), ArrowSize::Small, engine::SortingLayer::Panels);
+    site.UnlockState().Where([state](auto now) { return now != state; }).Subscribe(run, [&run] { run.Complete(); });
+    services_.UnlockPanel.OpenedForUnlockableArea().Where([&site](const auto* shown) { return shown != &site; }).Subscribe(run, [&run] {
+      run.Restart();
+    });
+  };
+}
+
+ScreenPart TutorialSteps::PartOfMap(const glm::vec3& point) const {
+  return [this, point]() -> std::optional<engine::Rect> {
+    const engine::Camera* const camera = services_.World.MainCamera();
+    if (!camera) return std::nullopt;
+    const glm::vec2 place = services_.Interface.ToUnits(camera->ToScreen(point));
+    return engine::Rect{place.x, place.y, 0, 0};
+  };
+}
+
+// The middle of what is seen of the room at the moment. Behind its edges lie others, and beside it buttons that lead away.
 ScreenPart TutorialSteps::PartOfRoom(const AreaId& area) const {
   const engine::SceneNode& room = services_.Stations.GetFireStationViewById(area.FireStationId).GetAreaView(area.AreaType).Node();
   return [this, bounds = engine::BoundsCalculator::GetColliderBounds(room)]() -> std::optional<engine::Rect> {
@@ -129,8 +174,10 @@ ScreenPart TutorialSteps::PartOfRoom(const AreaId& area) const {
       return services_.Interface.ToUnits(
           camera->ToScreen(bounds.Centre + glm::vec3(half.x, -bounds.Size.y / 2, half.z) * glm::vec3(side, 1, side)));
     };
-    const glm::vec2 a = toScreen(-1), b = toScreen(1), from = glm::min(a, b), size = glm::abs(b - a);
-    return engine::Rect{from.x, from.y, size.x, size.y};
+    const glm::vec2 a = toScreen(-1), b = toScreen(1), screen = services_.Interface.Size();
+    const glm::vec2 from = glm::clamp(glm::min(a, b), glm::vec2(0), screen), to = glm::clamp(glm::max(a, b), glm::vec2(0), screen);
+    const glm::vec2 size = glm::min(to - from, glm::vec2(MostOfRoom)), corner = (from + to - size) / 2.f;
+    return engine::Rect{corner.x, corner.y, size.x, size.y};
   };
 }
 

@@ -5,6 +5,7 @@
 #include "economy/Interfaces.h"
 #include "engine/world/World.h"
 #include "panels/Panel.h"
+#include "station/Interfaces.h"
 #include "station/SceneInterfaces.h"
 #include "tutorials/TutorialArrow.h"
 #include "tutorials/TutorialDialog.h"
@@ -30,6 +31,7 @@ struct TutorialStepServices {
   city::ICityModel& City;
   city::IAreaInfoPanelModel& AreaInfoPanel;
   const city::IItemIconProvider& ItemIcons;
+  station::IUnlockableAreaPanelModel& UnlockPanel;
   const panels::IOpenedPanelProvider& Panels;
   app::IPauseService& Pause;
 };
@@ -47,6 +49,7 @@ class TutorialSteps {
 
   // What the next purchase costs, so nobody is stuck for want of cash.
   TutorialStep GiveCashForItem(const station::AreaId& area, int itemId) const;
+  TutorialStep GiveMissingCashForItem(const station::AreaId& area, int itemId) const;  // he pays what he can
   TutorialStep GiveCashForStaff(const station::AreaId& area) const;
 
   // The player does these.
@@ -57,8 +60,14 @@ class TutorialSteps {
   TutorialStep HireStaff(const station::AreaId& area) const;
   TutorialStep CloseAreaInfoPanel() const;
 
+  // What parallel tutorials point at, while the condition holds: the site of a station or complex, until its panel has opened, and
+  // the button there, until the site isn't in that state any more. Whoever closes the panel before begins anew.
+  TutorialStep OpenUnlockPanel(const station::IUnlockableArea& site, std::function<glm::vec3()> place, std::function<bool()> when) const;
+  TutorialStep Unlock(const station::IUnlockableArea& site, station::AreaUnlockState state, std::function<bool()> when) const;
+
  private:
   TutorialStep FocusOn(std::function<glm::vec3()> place, city::CameraZoomLevel zoom = city::CameraZoomLevel::Focus) const;
+  ScreenPart PartOfMap(const glm::vec3& point) const;
   ScreenPart PartOfRoom(const station::AreaId& area) const;
   engine::Element& PartOfPanel(std::string_view name) const;  // of the open one
   station::IUpgradeableItem& GetItem(const station::AreaId& area, int itemId) const;

@@ -126,7 +126,7 @@ TEST(Income, RealCitiesEarnWhatTheirPricesWereMadeFor) {
       SCOPED_TRACE(level);
       station::CityOnPaper paper(tables, true);
       MoneyCity city(tables);
-      city.Cities.Cities.front().DurationToWaterStationInSeconds = 10;
+      city.Cities.Cities.front().DurationToWaterStationInSeconds = 15;
       for (station::StationOnPaper& on : paper.Stations()) {
         on.IsOpen = on.HasComplex = true;
         station::FireStationSavegame& station = city.Saved(on.Id);

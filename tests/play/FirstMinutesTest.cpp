@@ -3,7 +3,7 @@
 #include "engine/base/Files.h"
 #include "engine/ui/TextCheck.h"
 #include "foundation/ReactiveCollection.h"
-#include "play/Game.h"
+#include "play/Guide.h"
 #include "savegame/Interfaces.h"
 #include "staff/Interfaces.h"
 #include "station/Interfaces.h"
@@ -34,23 +34,11 @@ class FirstMinutes : public testing::Test {
     game_.Get<engine::World>().SetScreenSize(size);
     game_.Pass(0.05);
   }
-  // Where the guide waits for a tap: on her button or below her arrow.
-  std::optional<glm::vec2> Wanted() {
-    for (engine::Canvas* canvas : game_.Get<engine::Interface>().Canvases())
-      if (engine::Element* button = canvas->Find("continue")) return button->ScreenFrame().Centre();
-    const engine::Rect hole = game_.Find("hole").ScreenFrame();
-    return hole.Width > 0 ? std::optional(hole.Centre()) : std::nullopt;
-  }
-  void TapAt(glm::vec2 place) {
-    for (const auto what : {engine::PointerEvent::Kind::Down, engine::PointerEvent::Kind::Up})
-      game_.Get<engine::InputRouter>().Handle(engine::PointerEvent{what, 0, place * game_.Get<engine::Interface>().Scale()});
-    game_.Pass(0.6);
-  }
   // Until that step, or the end.
   void Follow(int step = 1000) {
     while (IsRunning() && Step() < step) {
       const int before = Step();
-      ASSERT_TRUE(game_.PassUntil([&] { return !IsRunning() || Step() != before || Wanted(); }, 30)) << "step " << before;
+      ASSERT_TRUE(game_.PassUntil([&] { return !IsRunning() || Step() != before || guide_.Wanted(); }, 30)) << "step " << before;
       if (!IsRunning() || Step() != before) continue;
       SetScreen(Screens[static_cast<std::size_t>(before) % std::size(Screens)]);  // whoever turns his phone finds it all the same
       for (engine::Canvas* canvas : game_.Get<engine::Interface>().Canvases()) {
@@ -60,13 +48,14 @@ class FirstMinutes : public testing::Test {
         const engine::Rect frame = arrow->ScreenFrame();
         EXPECT_TRUE(game_.Find("hole").ScreenFrame().Contains({frame.Centre().x, frame.Y + frame.Height})) << "step " << before;
       }
-      TapAt(*Wanted());
+      guide_.TapAt(*guide_.Wanted());
     }
   }
 
   static constexpr glm::vec2 Screens[] = {{360, 640}, {1280, 720}, {390, 844}};
   const std::filesystem::path folder_ = Game::FreshFolder();
   Game game_;
+  Guide guide_{game_};
 };
 
 class FirstMinutesIn : public FirstMinutes, public testing::WithParamInterface<std::string> {
@@ -141,12 +130,13 @@ TEST_F(FirstMinutes, LeaveOnlyTheWantedTapAndTheSettings) {
   game_.Tap("Deutsch");
   game_.Tap(game_.Find("close"));
   EXPECT_FALSE(isOpen());
-  TapAt(*Wanted());
+  guide_.TapAt(*guide_.Wanted());
   EXPECT_THAT(game_.Texts(), Contains("Zentrale"));
 
   foundation::Disposer other;  // a tutorial that only points at something has to wait
   const auto statistics = tutorials::PartOf(game_.Find("statistics"));
-  const engine::Canvas& arrow = game_.Get<tutorials::TutorialArrow>().PointAt(other, statistics, tutorials::ArrowSize::Small);
+  const engine::Canvas& arrow =
+      game_.Get<tutorials::TutorialArrow>().PointAt(other, statistics, tutorials::ArrowSize::Small, engine::SortingLayer::Default);
   EXPECT_FALSE(arrow.Visible());
   Introduction().SkipTutorial();
   EXPECT_TRUE(arrow.Visible());

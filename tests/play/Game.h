@@ -31,12 +31,13 @@
 #include "engine/program/Program.h"
 #include "engine/world/BoundsCalculator.h"
 #include "engine/world/World.h"
+#include "foundation/ReactiveProperty.h"
 #include "savegame/Types.h"
 #include "tutorials/Interfaces.h"
 
 namespace play {
 
-enum class Visitor { Experienced, New };  // a new one is shown round first
+enum class Visitor { Experienced, New };  // a new one is shown round first, here and in the desert
 
 class Game {
  public:
@@ -51,6 +52,8 @@ class Game {
     options_.Language = std::move(language);
     options_.Seed = 1;
     Start(foundation::SystemClock().UtcNow());
+    auto* const lessons = project_->Get<app::SceneLoader>().Innermost().TryGet<tutorials::ITutorialPoolPersistence>();
+    if (lessons && visitor_ == Visitor::Experienced) lessons->IsCompleted(tutorials::TutorialType::WaterStationTutorial).Set(true);
   }
   ~Game() { End(); }
   Game(const Game&) = delete;

@@ -9,6 +9,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/ScrollList.h"
 #include "panels/Panel.h"
+#include "play/Guide.h"
 #include "station/Interfaces.h"
 #include "station/ItemInterfaces.h"
 
@@ -38,9 +39,17 @@ std::string StationName(int station) { return "Station" + std::to_string(station
 
 }  // namespace
 
-Player::Player(Game& game) : game_(game), started_(Now()), lastPurchase_(started_) {
-  auto& cash = game.Get<economy::ICashPersistence>().Cash();
-  cash.Subscribe(owner_, [this, before = cash.Value()](double now) mutable {
+Player::Player(Game& game) : game_(game), started_(Now()), lastPurchase_(started_) { Arrive(); }
+
+void Player::Arrive() {
+  city_ = game_.Get<city::IActiveCityIdProvider>().ActiveCityId();
+  rooms_.clear();
+  narrow_.clear();
+  earned_.clear();
+  stations_ = 0;
+  cityLife_.Reset();
+  auto& cash = game_.Get<economy::ICashPersistence>().Cash();
+  cash.Subscribe(cityLife_, [this, before = cash.Value()](double now) mutable {
     if (now > before) earned_.emplace_back(Now(), now - before);
     before = now;
   });
@@ -48,12 +57,36 @@ Player::Player(Game& game) : game_(game), started_(Now()), lastPurchase_(started
 
 void Player::Play(double seconds) {
   for (const double end = Now() + seconds; Now() < end;) {
+    if (FollowGuide()) continue;
     if (stations_ == 0) MeetStation();
     if (FinishWorks() || BuyWish() || BuyWhereItIsNarrow() || BuyWhatPays()) continue;
     CloseEverything();
     game_.Pass(3);
   }
   CloseEverything();
+}
+
+// In a lesson he does what he is told, and an arrow to the next city gets him there.
+bool Player::FollowGuide() {
+  Guide guide(game_);
+  const auto isIn = [this] { return game_.Get<city::IActiveCityIdProvider>().ActiveCityId(); };
+  const auto follow = [&](const std::function<bool()>& until) {
+    if (!guide.Follow(until)) throw std::runtime_error("The guide is stuck: " + testing::PrintToString(game_.Texts()));
+  };
+  if (guide.HasPlayerToHerself()) {
+    follow([&] { return !guide.HasPlayerToHerself(); });
+    return true;
+  }
+  engine::Element& cities = game_.Find("cities");
+  if (std::ranges::none_of(guide.Arrows(), [&](glm::vec2 tip) { return cities.ScreenFrame().Contains(tip); })) return false;
+  CloseEverything();
+  Tap(cities);
+  follow([&] { return isIn() != city_; });
+  game_.Pass(3);
+  CloseEverything();
+  Arrive();
+  game_.Pass(1);  // for whoever wants to explain something
+  return true;
 }
 
 double Player::Now() { return foundation::ToSeconds(game_.Get<foundation::ManualClock>().Elapsed()); }
@@ -168,9 +201,10 @@ void Player::MeetStation() {
   for (const RoomOnMap& room : Rooms) rooms_.push_back({{stations_, room.Type}});
   stationReadyAt_ = Never;
   stationPrice_ = Never;
-  const auto& bubbles = game_.Find("navigation").Children();  // the first station stands at the bottom
-  const int above = static_cast<int>(bubbles.size()) - 1 - stations_;
-  if (above >= 0) stationPrice_ = ReadAmount(bubbles[static_cast<std::size_t>(above)]->Get("price"));
+  for (engine::Element* bubble : game_.Find("navigation").Children()) {
+    auto* const number = dynamic_cast<engine::Label*>(bubble->Find("number"));
+    if (number && number->Text() == std::to_string(stations_ + 1)) stationPrice_ = ReadAmount(bubble->Get("price"));
+  }
 }
 
 void Player::ReadStatistics() {

@@ -1,5 +1,6 @@
 // Somebody who plays with eyes, fingers and a memory: reads texts, arrows and prices, and taps. Buys in the room that the
-// statistics mark, else what shows the most cash for its price; builds stations and larger rooms when they can be paid.
+// statistics mark, else what shows the most cash for its price; builds stations and larger rooms when they can be paid. Does what
+// the guide tells him, and goes to the next city when she points there.
 //
 //   Game game;
 //   Player player(game);
@@ -49,6 +50,8 @@ class Player {
   bool CanTap(std::string_view button);
   void Tap(const engine::Element& element);
 
+  void Arrive();
+  bool FollowGuide();
   void CloseEverything();
   bool Open(const Room& room);
   void Look(Room& room);
@@ -67,7 +70,8 @@ class Player {
   void Note(station::PurchaseKind kind, const station::AreaId& id, double cost, double incomeBefore);
 
   Game& game_;
-  foundation::Disposer owner_;
+  city::CityId city_;
+  foundation::CustomLifecycle cityLife_;  // until he leaves it
   std::deque<Room> rooms_;
   std::vector<Room*> narrow_;  // where the calls pile up, the newest station first
   double callsPerMinute_ = 1;

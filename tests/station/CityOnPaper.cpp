@@ -6,7 +6,7 @@
 namespace station {
 namespace {
 
-constexpr double GameHour = 60, DurationToWaterStation = 10;  // real seconds, from the configuration
+constexpr double GameHour = 60, DurationToWaterStation = 15;  // real seconds, from the configuration
 constexpr double WalkingSeconds = 15, ShortestDrive = 16;     // guesses
 
 std::size_t Index(auto value) { return static_cast<std::size_t>(value); }

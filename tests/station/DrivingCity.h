@@ -13,6 +13,7 @@
 #include "foundation/NumberFormatter.h"
 #include "staff/LivingCity.h"
 #include "station/vehicles/DrivingController.h"
+#include "station/water/WaterStationInstaller.h"
 
 namespace station {
 
@@ -42,6 +43,7 @@ class DrivingCity final : public staff::CityInScene,
       level.Bind<city::MapEffects>();
       level.Bind<FireStationViewPool>();
       DrivingInstaller::Install(level);
+      WaterStationInstaller::Install(level);
     };
     Enter();
     for (IFireStationModel* station : Get<city::ICityModel>().FireStations()) {

@@ -109,6 +109,7 @@ class FakeCity
       context.BindInstance(Savegame);
       context.BindInstance(Cash);
       context.BindInstance(Gems);
+      context.BindInstance(Water);
       context.Bind<city::ProgressPersistence>();
       staff::StaffPersistenceInstaller::Install(context);
       FireStationPersistenceInstaller::Install(context);
@@ -157,6 +158,7 @@ class FakeCity
   city::CityCollectionSavegame Savegame;
   economy::CashSavegame Cash;
   economy::GemsSavegame Gems;
+  WaterStationPoolSavegame Water;
   foundation::ReactiveProperty<station::AreaId> PanelArea;
   foundation::ReactiveProperty<std::optional<int>> PanelItem;
   foundation::ReactiveProperty<std::optional<city::AreaInfoPanelTabType>> PanelTab;

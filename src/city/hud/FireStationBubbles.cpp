@@ -9,18 +9,10 @@ using engine::Label;
 using station::AreaUnlockState;
 
 FireStationBubbles::FireStationBubbles(HudView& view, engine::Interface& interface, ICityModel& city, const CitySettingsBase& settings,
-                                       station::IFireStationViewPool& stations, IGameCameraController& camera,
-                                       const GameCameraConfig& cameraConfig, savegame::IOccursOncePersistence& occursOnce,
-                                       tutorials::ITutorialStateModel* tutorials, const foundation::ILocalizationService& texts,
-                                       engine::Tweens& tweens, foundation::IDisposer& disposer)
-    : interface_(interface),
-      settings_(settings),
-      camera_(camera),
-      cameraConfig_(cameraConfig),
-      texts_(texts),
-      tweens_(tweens),
-      disposer_(disposer),
-      flight_(disposer) {
+                                       station::IFireStationViewPool& stations, BubbleFlight& flight,
+                                       savegame::IOccursOncePersistence& occursOnce, tutorials::ITutorialStateModel* tutorials,
+                                       const foundation::ILocalizationService& texts, foundation::IDisposer& disposer)
+    : settings_(settings), texts_(texts), disposer_(disposer) {
   const std::vector<station::IFireStationModel*>& all = city.FireStations();
   if (all.size() < 2) return;
   engine::Element& group = view.Get("navigation");
@@ -30,9 +22,11 @@ FireStationBubbles::FireStationBubbles(HudView& view, engine::Interface& interfa
   for (std::size_t i = all.size(); i-- > 0;) {  // the first one stands at the bottom
     auto& bubble = interface.Make<engine::Button>("station_bubble", disposer);
     bubble.SetParent(&group);
+    view.StationBubbles[all[i]->FireStationId()] = &bubble;
     bubble.Get<Label>("number").SetText(std::to_string(all[i]->FireStationId()));
     ShowPlate(bubble, all[i]->FireStationUnlockModel(), all[i > 0 ? i - 1 : 0]->FireStationUnlockModel());
-    FollowCamera(bubble, stations.GetFireStationViewById(all[i]->FireStationId()));
+    const station::IFireStationView& station = stations.GetFireStationViewById(all[i]->FireStationId());
+    flight.Connect(bubble, station.IsInCameraProximity(), [&station] { return station.FocusPoint(); });
   }
 }
 
@@ -53,22 +47,6 @@ void FireStationBubbles::ShowPlate(engine::Element& bubble, station::IFireStatio
     bubble.SetState("locked", state == AreaUnlockState::Locked && !canUnlock);
     text.SetColor(canUnlock ? panels::UiColor::Green : panels::UiColor::White);
   });
-}
-
-void FireStationBubbles::FollowCamera(engine::Button& bubble, station::IFireStationView& station) {
-  station.IsInCameraProximity().Subscribe(disposer_, [this, &bubble](bool near) {
-    bubble.SetState("selected", near);
-    tweens_.To(disposer_, bubble.Scale(), near ? 1.2f : 1.f, 0.15, [&bubble](float scale) { bubble.SetScale(scale); }).Unscaled();
-  });
-  bubble.OnButtonClicked().Subscribe(disposer_, [this, &station] {
-    if (!station.IsInCameraProximity().Value()) MoveToFireStation(station);
-  });
-}
-
-// Nothing can be touched on the way.
-void FireStationBubbles::MoveToFireStation(const station::IFireStationView& station) {
-  interface_.Make("input_blocker", flight_);
-  camera_.MoveTo(station.FocusPoint(), cameraConfig_.FlightSpeed, engine::Ease::InOutSine).Then(disposer_, [this] { flight_.Reset(); });
 }
 
 }  // namespace city

@@ -3,8 +3,8 @@
 #pragma once
 
 #include "city/Interfaces.h"
+#include "city/hud/BubbleFlight.h"
 #include "city/hud/HudController.h"
-#include "city/map/GameCameraConfig.h"
 #include "savegame/Interfaces.h"
 #include "station/SceneInterfaces.h"
 
@@ -17,23 +17,16 @@ namespace city {
 class FireStationBubbles final {
  public:
   FireStationBubbles(HudView& view, engine::Interface& interface, ICityModel& city, const CitySettingsBase& settings,
-                     station::IFireStationViewPool& stations, IGameCameraController& camera, const GameCameraConfig& cameraConfig,
-                     savegame::IOccursOncePersistence& occursOnce, tutorials::ITutorialStateModel* tutorials,
-                     const foundation::ILocalizationService& texts, engine::Tweens& tweens, foundation::IDisposer& disposer);
+                     station::IFireStationViewPool& stations, BubbleFlight& flight, savegame::IOccursOncePersistence& occursOnce,
+                     tutorials::ITutorialStateModel* tutorials, const foundation::ILocalizationService& texts,
+                     foundation::IDisposer& disposer);
 
  private:
   void ShowPlate(engine::Element& bubble, station::IFireStationUnlockModel& station, station::IFireStationUnlockModel& before);
-  void FollowCamera(engine::Button& bubble, station::IFireStationView& station);
-  void MoveToFireStation(const station::IFireStationView& station);
 
-  engine::Interface& interface_;
   const CitySettingsBase& settings_;
-  IGameCameraController& camera_;
-  const GameCameraConfig& cameraConfig_;
   const foundation::ILocalizationService& texts_;
-  engine::Tweens& tweens_;
   foundation::IDisposer& disposer_;
-  foundation::CustomLifecycle flight_;
 };
 
 }  // namespace city

@@ -3,9 +3,12 @@
 // Its template has a place for each feature, hidden until the feature shows it.
 #pragma once
 
-#include "city/Types.h"
+#include <map>
+
+#include "city/Interfaces.h"
 #include "engine/ui/Widgets.h"
 #include "foundation/Clock.h"
+#include "foundation/ContextParts.h"
 #include "foundation/EventBus.h"
 #include "foundation/ReactiveProperty.h"
 #include "panels/Panel.h"
@@ -20,13 +23,17 @@ class ITutorialStateModel;
 
 namespace city {
 
-struct HudView {
+struct HudView final : foundation::Implements<IHudButtonProvider> {
   HudView(engine::Interface& interface, foundation::IDisposer& disposer) : Canvas(interface.Make<engine::Canvas>("hud", disposer)) {}
   template <class Kind = engine::Element>
   Kind& Get(std::string_view name) {
     return Canvas.Get<Kind>(name);
   }
+  engine::Element& CitiesButton() override { return Get("cities"); }
+  engine::Element& GetStationBubble(int fireStationId) override { return *StationBubbles.at(fireStationId); }
+
   engine::Canvas& Canvas;
+  std::map<int, engine::Element*> StationBubbles;
 };
 
 class HudController final {

@@ -7,6 +7,7 @@
 #include "city/hud/HudController.h"
 #include "city/hud/ResourcesHudController.h"
 #include "city/hud/TapEffect.h"
+#include "city/hud/WaterStationBubble.h"
 #include "city/hud/WhatsNewPanel.h"
 #include "emergencies/Interfaces.h"
 #include "foundation/Context.h"
@@ -26,6 +27,8 @@ void HudInstaller::Install(foundation::Context& level) {
   level.BindAtOnce<HudController>();
   level.BindAtOnce<CitiesButton>();
   level.BindAtOnce<FireEmergencyBubbleController>();
+  level.Bind<BubbleFlight>();
+  if (level.Get<CitySettingsBase>().HasWaterStation()) level.BindAtOnce<WaterStationBubble>();
   level.BindAtOnce<FireStationBubbles>();
   level.BindAtOnce<TapEffect>();
 }

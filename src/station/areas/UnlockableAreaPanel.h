@@ -34,6 +34,7 @@ class UnlockableAreaPanelController final : public panels::PanelController<Unloc
   void OpenPanelForFireStation(int fireStationId) override;
   void OpenPanelForComplex(int fireStationId, AreaComplexType complex) override;
   const foundation::ReactiveProperty<IUnlockableArea*>& OpenedForUnlockableArea() const override { return opened_; }
+  engine::Button& UnlockButton() override { return View().UnlockButton; }
 
  private:
   void Show(IUnlockableArea& area, const std::string& title, const std::string& description, const std::string& image);

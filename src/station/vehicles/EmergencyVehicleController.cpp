@@ -64,11 +64,25 @@ void EmergencyVehicleController::SwitchLightsOn(engine::SceneNode& body, foundat
 }
 
 foundation::Promise<> EmergencyVehicleController::Follow(const Way& way, foundation::IDisposer& trip) {
-  auto& underWay = foundation::MakeOwned<foundation::CustomLifecycle>(trip);
-  street_.Close(underWay);
-  const foundation::Ticks wait = street_.Take(model_.IncidentType(), Now(), way.Room);
+  const bool isInStreet = way.Room > foundation::Ticks{0};
+  const foundation::Ticks wait = isInStreet ? street_.Take(model_.IncidentType(), Now(), way.Room) : foundation::Ticks{0};
   drivenUntil_ = Now() + wait;
   drive_.Follow(way.Legs, way.Speed);
+  foundation::Promise<> arrival = Arrive(wait, trip);
+  if (isInStreet) street_.Close(*underWay_.Get());
+  return arrival;
+}
+
+foundation::Promise<> EmergencyVehicleController::GoOn(const std::vector<glm::vec3>& points, float speed, foundation::IDisposer& trip) {
+  Advance();
+  drive_.GoOn(points, speed);
+  return Arrive(foundation::Ticks{0}, trip);
+}
+
+foundation::Promise<> EmergencyVehicleController::Arrive(foundation::Ticks wait, foundation::IDisposer& trip) {
+  if (underWay_) underWay_->Dispose();
+  auto& underWay = foundation::MakeOwned<foundation::CustomLifecycle>(trip);
+  underWay_ = underWay;
   world_.EveryPicture().Subscribe(underWay, [this] { Advance(); });
   return foundation::Promise<>::Create([&](const foundation::Resolver<>& arrival) {
     scheduler_.Schedule(underWay, wait + foundation::FromSeconds(drive_.SecondsLeft()), [this, arrival, &underWay] {

@@ -6,7 +6,9 @@
 #include "engine/world/Models.h"
 #include "engine/world/World.h"
 #include "foundation/FrameTime.h"
+#include "foundation/Ref.h"
 #include "foundation/Scheduler.h"
+#include "station/SceneInterfaces.h"
 #include "station/vehicles/DrivingPaths.h"
 #include "station/vehicles/EmergencyVehicleModel.h"
 #include "station/vehicles/Street.h"
@@ -23,15 +25,21 @@ class EmergencyVehicleController {
   EmergencyVehicleModel& Model() { return model_; }
   const Placement& Parking() const { return parking_; }
   station::Street& Street() { return street_; }
+  // Ways are those of its rear axle: in its place, and where it has come to rest on a trip.
+  glm::vec3 Home() const { return parking_.Position - glm::vec3(0, 0, engine::Drive::RearAxle); }
+  const glm::vec3& Axle() const { return drive_.Axle(); }
 
   // Sets out as soon as the street is free. It stops where it is when the trip ends.
   foundation::Promise<> Follow(const Way& way, foundation::IDisposer& trip);
+  // On to further points, without a stop if it is still under way: then only this arrival counts.
+  foundation::Promise<> GoOn(const std::vector<glm::vec3>& points, float speed, foundation::IDisposer& trip);
   // Wherever it is, it stands in its place now.
   void Park();
 
  private:
   foundation::Ticks Now() const { return time_.Current().Of(foundation::FrameTimeType::ScaledTime).Now; }
   void Place();
+  foundation::Promise<> Arrive(foundation::Ticks wait, foundation::IDisposer& trip);
   void Advance();
   void SwitchLightsOn(engine::SceneNode& body, foundation::IDisposer& until);
 
@@ -46,6 +54,7 @@ class EmergencyVehicleController {
   engine::SceneNode& node_;
   engine::Drive drive_{node_};
   foundation::Ticks drivenUntil_{0};
+  foundation::Ref<foundation::CustomLifecycle> underWay_;
   foundation::CustomLifecycle duty_;
 };
 

@@ -1,0 +1,23 @@
+#include "city/hud/BubbleFlight.h"
+
+#include "engine/ui/Interface.h"
+
+namespace city {
+
+void BubbleFlight::Connect(engine::Button& bubble, const foundation::ReactiveProperty<bool>& isThere, std::function<glm::vec3()> place) {
+  isThere.Subscribe(disposer_, [this, &bubble](bool there) {
+    bubble.SetState("selected", there);
+    tweens_.To(disposer_, bubble.Scale(), there ? 1.2f : 1.f, 0.15, [&bubble](float scale) { bubble.SetScale(scale); }).Unscaled();
+  });
+  bubble.OnButtonClicked().Subscribe(disposer_, [this, &isThere, place = std::move(place)] {
+    if (!isThere.Value()) FlyTo(place());
+  });
+}
+
+// Nothing can be touched on the way.
+void BubbleFlight::FlyTo(const glm::vec3& place) {
+  interface_.Make("input_blocker", flight_);
+  camera_.MoveTo(place, cameraConfig_.FlightSpeed, engine::Ease::InOutSine).Then(disposer_, [this] { flight_.Reset(); });
+}
+
+}  // namespace city

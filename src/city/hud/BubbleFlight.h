@@ -1,0 +1,33 @@
+// Bubbles at the edge of the screen that stand for a place of the map: a tap flies there, and who is there sees the bubble larger.
+#pragma once
+
+#include <functional>
+
+#include "city/Interfaces.h"
+#include "city/map/GameCameraConfig.h"
+#include "engine/base/Tween.h"
+#include "engine/ui/Widgets.h"
+#include "foundation/ReactiveProperty.h"
+
+namespace city {
+
+class BubbleFlight final {
+ public:
+  BubbleFlight(engine::Interface& interface, IGameCameraController& camera, const GameCameraConfig& cameraConfig, engine::Tweens& tweens,
+               foundation::IDisposer& disposer)
+      : interface_(interface), camera_(camera), cameraConfig_(cameraConfig), tweens_(tweens), disposer_(disposer), flight_(disposer) {}
+
+  void Connect(engine::Button& bubble, const foundation::ReactiveProperty<bool>& isThere, std::function<glm::vec3()> place);
+
+ private:
+  void FlyTo(const glm::vec3& place);
+
+  engine::Interface& interface_;
+  IGameCameraController& camera_;
+  const GameCameraConfig& cameraConfig_;
+  engine::Tweens& tweens_;
+  foundation::IDisposer& disposer_;
+  foundation::CustomLifecycle flight_;
+};
+
+}  // namespace city

@@ -1,0 +1,28 @@
+// The way to the water station. Warns while fires wait for water.
+#pragma once
+
+#include "city/hud/BubbleFlight.h"
+#include "city/hud/HudController.h"
+#include "economy/Interfaces.h"
+#include "station/WaterInterfaces.h"
+
+namespace city {
+
+class WaterStationBubble final : public foundation::Implements<station::IWaterStationBubbleView> {
+ public:
+  WaterStationBubble(HudView& view, engine::Interface& interface, BubbleFlight& flight, const station::IWaterStationView& waterStation,
+                     economy::ICityCashFlowProvider& cashFlow, foundation::IDisposer& disposer)
+      : bubble_(interface.Make<engine::Button>("water_station_bubble", disposer)) {
+    bubble_.SetParent(&view.Get("navigation"));
+    flight.Connect(bubble_, waterStation.IsInCameraProximity(), [&waterStation] { return waterStation.FocusPoint(); });
+    cashFlow.Rates().Subscribe(
+        disposer, [this](const economy::CityRates& rates) { bubble_.Get("bottleneck").SetVisible(rates.IsWaterStationBottleneck()); });
+  }
+  engine::Button& BubbleButton() override { return bubble_; }
+  engine::Element& TutorialAnchor() override { return bubble_.Get("tutorial_anchor"); }
+
+ private:
+  engine::Button& bubble_;
+};
+
+}  // namespace city

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <map>
+
+#include "city/Interfaces.h"
+#include "foundation/ContextParts.h"
+#include "foundation/ReactiveCollection.h"
+#include "station/WaterInterfaces.h"
+
+namespace station {
+
+class IFireStationStatsModel;
+class IFireStationStatsModelPool;
+
+class WaterStationModel final : public foundation::Implements<IWaterStationModel> {
+ public:
+  // It serves the whole city, and belongs to this station.
+  static constexpr int FireStationId = 1;
+
+  WaterStationModel(city::ICityModel& city, foundation::IDisposer& disposer);
+  const foundation::ReactiveCollection<IUpgradeableItem*>& UnlockedLanes() const override { return unlockedLanes_; }
+  const std::vector<IUpgradeableItem*>& GetUpgradeableItemsByType(WaterStationItemType type) const override { return items_.at(type); }
+
+ private:
+  std::map<WaterStationItemType, std::vector<IUpgradeableItem*>> items_;
+  foundation::ReactiveCollection<IUpgradeableItem*> unlockedLanes_;
+};
+
+}  // namespace station

@@ -1,0 +1,89 @@
+// Does what the guide asks for: taps her button, and whatever her arrow points at.
+//
+//   Guide guide(game);
+//   guide.Follow([&] { return hasSecondStation(); });
+#pragma once
+
+#include <algorithm>
+#include <glm/common.hpp>
+
+#include "foundation/ReactiveProperty.h"
+#include "play/Game.h"
+
+namespace play {
+
+class Guide {
+ public:
+  explicit Guide(Game& game) : game_(game) {}
+
+  // Nobody leaves such a lesson before it is over.
+  bool HasPlayerToHerself() { return game_.Get<tutorials::ITutorialStateModel>().IsSerialTutorialActive().Value(); }
+
+  // Where she waits for a tap.
+  std::optional<glm::vec2> Wanted() {
+    if (!HasPlayerToHerself()) {
+      const std::vector<glm::vec2> arrows = Arrows();
+      return arrows.empty() ? std::nullopt : std::optional(arrows.front());
+    }
+    for (engine::Canvas* canvas : game_.Get<engine::Interface>().Canvases())
+      if (engine::Element* const button = canvas->Find("continue")) return button->ScreenFrame().Centre();
+    const engine::Rect hole = game_.Find("hole").ScreenFrame();
+    return hole.Width > 0 ? std::optional(hole.Centre()) : std::nullopt;
+  }
+  // The tips of all that can be seen, those in front first.
+  std::vector<glm::vec2> Arrows() {
+    std::vector<glm::vec2> tips;
+    for (engine::Canvas* canvas : ArrowCanvases()) {
+      const engine::Rect frame = canvas->Get("arrow").ScreenFrame();
+      tips.emplace_back(frame.Centre().x, frame.Y + frame.Height);
+    }
+    return tips;
+  }
+
+  void TapAt(glm::vec2 place) {
+    for (const auto what : {engine::PointerEvent::Kind::Down, engine::PointerEvent::Kind::Up})
+      game_.Get<engine::InputRouter>().Handle(engine::PointerEvent{what, 0, place * game_.Get<engine::Interface>().Scale()});
+    game_.Pass(0.6);
+  }
+
+  // What she wants lies beyond the edge, and the arrow shows the way: the player drags the map.
+  bool LooksAway() {
+    const auto arrows = ArrowCanvases();
+    return !HasPlayerToHerself() && !arrows.empty() && arrows.front()->Get("picture").Rotation() != 0;
+  }
+  void DragToTheMiddle(glm::vec2 place) {
+    const engine::Interface& interface = game_.Get<engine::Interface>();
+    const auto touch = [&](engine::PointerEvent::Kind what, glm::vec2 where) {
+      game_.Get<engine::InputRouter>().Handle(engine::PointerEvent{what, 0, where * interface.Scale()});
+      game_.Pass(0.1);
+    };
+    touch(engine::PointerEvent::Kind::Down, place);
+    for (const float share : {0.5f, 1.f, 1.f}) touch(engine::PointerEvent::Kind::Move, glm::mix(place, interface.Size() / 2.f, share));
+    touch(engine::PointerEvent::Kind::Up, interface.Size() / 2.f);
+    game_.Pass(1);
+  }
+
+  // False if that takes more than 60 taps, or she hasn't wanted anything for half a minute.
+  bool Follow(
+      const std::function<bool()>& until, const std::function<void()>& beforeEachTap = [] {}) {
+    for (int taps = 0; !until(); ++taps) {
+      if (taps == 60) return false;
+      if (!game_.PassUntil([&] { return until() || Wanted(); }, 30)) return false;
+      beforeEachTap();
+      if (const auto wanted = Wanted(); wanted && !until()) LooksAway() ? DragToTheMiddle(*wanted) : TapAt(*wanted);
+    }
+    return true;
+  }
+
+ private:
+  std::vector<engine::Canvas*> ArrowCanvases() {
+    std::vector<engine::Canvas*> all = game_.Get<engine::Interface>().Canvases();
+    std::erase_if(all, [](engine::Canvas* one) { return !one->Find("bob") || !one->Get("arrow").IsShown(); });
+    std::ranges::reverse(all);
+    return all;
+  }
+
+  Game& game_;
+};
+
+}  // namespace play

@@ -1,0 +1,50 @@
+// The first minutes at the desert's water station, as a player taps them.
+#include "foundation/ReactiveCollection.h"
+#include "play/BuyEverything.h"
+#include "savegame/Interfaces.h"
+#include "station/WaterInterfaces.h"
+
+namespace play {
+namespace {
+
+using testing::Contains;
+
+TEST(WaterStation, IsFoundByItsBubbleAndGrowsWithEveryPump) {
+  Game game;
+  game.Get<city::ICityPersistencePool>().CreateSavegame(city::CityId::DesertCity);
+  game.Get<city::IProgressPersistence>().CurrentCityId().Set(city::CityId::DesertCity);
+  game.Get<savegame::IOccursOncePersistence>().ShouldShowFirestationsHUD().Set(true);
+  game.Restart();
+  const auto isPaved = [&](int lane) { return !game.FindNode(fmt::format("WaterStation/Expansion/Plot{}", lane)).IsActive(); };
+  EXPECT_FALSE(isPaved(1));
+
+  auto& bubble = game.Get<station::IWaterStationBubbleView>();
+  game.Tap(bubble.BubbleButton());
+  EXPECT_TRUE(game.PassUntil([&] { return game.Get<station::IWaterStationView>().IsInCameraProximity().Value(); }, 5));
+  game.Pass(1);
+  game.TapNode(game.FindNode("WaterStation"));
+  EXPECT_THAT(game.Texts(), Contains("Water station"));
+
+  // The first pump and the tower can be paid from the start, further ones later.
+  const auto buy = [&](std::size_t icon) {
+    game.Tap(*game.Find("upgrade_tab").Get("items").Children().at(icon));
+    EXPECT_THAT(game.Texts(), Contains("Buy"));
+    engine::Tap(game.Get<engine::Interface>(), game.Find("upgrade"));
+    game.Pass(0.1);
+  };
+  const auto& lanes = game.Get<station::IWaterStationModel>().UnlockedLanes();
+  buy(0);
+  buy(1);
+  EXPECT_EQ(lanes.Count(), 1);
+  EXPECT_TRUE(game.FindNode("WaterStation/Gauge").IsShown());
+  game.Get<economy::ICashPersistence>().Cash().Set(1e6);
+  buy(2);
+  buy(3);
+  EXPECT_EQ(lanes.Count(), 3);
+  EXPECT_TRUE(isPaved(3) && !isPaved(4));
+  EXPECT_TRUE(game.FindNode("WaterStation/Gate3").IsShown());
+  EXPECT_FALSE(game.FindNode("WaterStation/Gate4").IsActive());
+}
+
+}  // namespace
+}  // namespace play
