@@ -3,6 +3,7 @@
 #include "app/GameStartPopupService.h"
 #include "app/Installers.h"
 #include "app/LevelInitializer.h"
+#include "captains/CaptainInstaller.h"
 #include "city/CityInstaller.h"
 #include "city/CityModelInstaller.h"
 #include "city/Interfaces.h"
@@ -41,6 +42,7 @@ void LevelSceneInstaller::Install(foundation::Context& level) {
   station::VehiclesInstaller::Install(level);
   economy::EconomyInstaller::Install(level);
   items::ItemsInstaller::Install(level);
+  captains::CaptainInstaller::Install(level);
   station::FireStationInstaller::Install(level);
   city::CityModelInstaller::Install(level, activeCity);
 
@@ -53,6 +55,7 @@ void LevelSceneInstaller::Install(foundation::Context& level) {
   station::DrivingInstaller::Install(level);
   station::WaterStationInstaller::Install(level);
   staff::StaffFiguresInstaller::Install(level);
+  captains::CaptainViewsInstaller::Install(level);
   city::HudInstaller::Install(level);
   tutorials::TutorialInstaller::Install(level);
 

@@ -18,6 +18,8 @@
 #include "app/TimeService.h"
 #include "app/UserInfoService.h"
 #include "app/WorldConnection.h"
+#include "captains/CaptainData.h"
+#include "captains/CaptainInstaller.h"
 #include "city/calls/ClickableEventModel.h"
 #include "city/hud/WhatsNewPanel.h"
 #include "city/map/GameCameraConfig.h"
@@ -58,6 +60,7 @@ void ProjectInstaller::Install(foundation::Context& project) {
   const std::filesystem::path assets = engine::FindAssets();
   const std::filesystem::path config = assets / "config";
   BindConfigs<AppConfig, AudioConfig, CurrentVersion, SessionConfig>(project, config);
+  BindConfigs<captains::CaptainsConfig>(project, config);
   BindConfigs<city::AreaInfoPanelConfig, city::CityConfig, city::ClickableEventsConfig, city::GameCameraConfig, city::WhatsNewConfig>(
       project, config);
   BindConfigs<economy::AdBoostConfig, economy::BoostsConfig, economy::GameTimeConfig, economy::IdleCashConfig,
@@ -100,6 +103,8 @@ void ProjectInstaller::Install(foundation::Context& project) {
   tables::CityDataPoolInstaller::Install(project, assets / "data");
   economy::BoostDataInstaller::Install(project);
   items::GameItemDataInstaller::Install(project);
+  captains::CaptainDataInstaller::Install(project);
+  captains::CaptainPortraitsInstaller::Install(project);
 
   debug::DebugInstaller::Install(project);
   project.BindAtOnce<GameStarter>();

@@ -3,6 +3,7 @@
 #include "app/ApplicationTimePersistence.h"
 #include "app/Installers.h"
 #include "app/SessionService.h"
+#include "captains/CaptainInstaller.h"
 #include "city/CityModelInstaller.h"
 #include "city/ProgressPersistence.h"
 #include "economy/CurrencyInstaller.h"
@@ -32,6 +33,7 @@ void SavegameSceneInstaller::Install(foundation::Context& savegame) {
   city::CityPersistenceInstaller::Install(savegame);
   economy::CurrencyInstaller::Install(savegame);
   items::GameItemCollectionInstaller::Install(savegame);
+  captains::CaptainAssignmentInstaller::Install(savegame);
   tutorials::TutorialPersistenceInstaller::Install(savegame);
   savegame.Bind<SessionTrackingModel>();
 }

@@ -8,7 +8,13 @@
 
 #include "captains/Types.h"
 
+namespace engine {
+class Element;
+}
 namespace foundation {
+class IDisposer;
+template <class>
+class Factory;
 template <class T>
 class ReactiveCollection;
 template <class T>
@@ -120,10 +126,20 @@ class ICaptainEffectsVisualResourcesProvider {
  public:
   virtual ~ICaptainEffectsVisualResourcesProvider() = default;
   virtual std::string GetMainEffectIcon(const ICaptainEffectModel& effect) const = 0;
-  virtual std::string GetAffectedStatIcon(const ICaptainEffectModel& effect) const = 0;  // empty: none
+  virtual std::string GetAffectedStatIcon(const ICaptainEffectModel& effect) const = 0;
   virtual std::string GetCurrentEffectDescription(const ICaptainEffectModel& effect) const = 0;
   // With a colour, "20C944FF", for the number.
   virtual std::string GetEffectDescriptionForLevel(int captainId, int level, const std::string& valueColour = {}) const = 0;
 };
+
+// The colours of everything inside.
+void ShowRarity(engine::Element& element, CaptainRarity rarity);
+
+// The captain of a room, and who could be: fills that part of the room's panel until the owner ends.
+class CaptainAssignmentTabController;
+using CaptainAssignmentTabFactory =
+    foundation::Factory<CaptainAssignmentTabController(engine::Element& tab, station::AreaId, foundation::IDisposer&)>;
+
+class CaptainCollectionPanelView;  // a panel
 
 }  // namespace captains

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <list>
+#include <string>
 
 #include "city/Types.h"
 #include "station/Types.h"
@@ -20,6 +21,10 @@ enum class CaptainEffectType {
   GeneralResolutionIncomeBoost = 6,
   GeneralResolutionAndItemPassiveIncomeBoost = 7,
 };
+
+// His portrait among the icons, and his model.
+std::string GetPortrait(int captainId);
+std::string GetRarityName(CaptainRarity rarity);  // a term
 
 struct CaptainAssignmentSavegame {
   int CaptainId = 0;

@@ -1,9 +1,13 @@
 // What the other folders ask of the fire stations.
 #pragma once
 
+#include <functional>
+#include <map>
 #include <optional>
+#include <stdexcept>
 #include <string>
 #include <string_view>
+#include <type_traits>
 #include <vector>
 
 #include "city/Types.h"
@@ -26,6 +30,21 @@ class IImportEntityProvider {
     const std::optional<SheetText> sheet = Load(prefix, Row::Sheet);
     if (!sheet) return std::nullopt;
     return foundation::ReadSheet<Row>(sheet->Text, sheet->File);
+  }
+
+  // A sheet that all cities share, by what tells its rows apart: a column, or a function of the row. Throws when the sheet is
+  // missing or a key occurs twice.
+  template <typename Row, typename Key>
+  auto GetRowsBy(Key key) const {
+    const auto sheet = GetEntity<Row>("");
+    if (!sheet) throw std::runtime_error("The table " + std::string(Row::Sheet) + " is missing");
+    std::map<std::decay_t<std::invoke_result_t<Key, const Row&>>, Row> rows;
+    for (std::size_t i = 0; i < sheet->Rows.size(); ++i) {
+      const Row& row = sheet->Rows[i];
+      if (!rows.try_emplace(std::invoke(key, row), row).second)
+        throw std::runtime_error(sheet->Fault(i, "all", "an earlier row is for the same"));
+    }
+    return rows;
   }
 
  protected:

@@ -9,7 +9,6 @@
 namespace economy {
 namespace {
 
-using captains::CaptainEffectType;
 using station::AreaType;
 using station::IncidentType;
 using station::StatType;
@@ -86,79 +85,36 @@ TEST(Income, FiresWaitForWater) {
   EXPECT_DOUBLE_EQ(town.City.Rates().Incidents[IncidentType::Fire].Completed, 0.08);
 }
 
-class FakeCaptain final : public captains::ICaptainModel, public captains::ICaptainEffectModel {
- public:
-  FakeCaptain(CaptainEffectType type, double bonus, station::AreaId area)
-      : Bonus(bonus), type_(type), assignment_({{city::CityId::IdleCity, area}}) {}
-  captains::ICaptainEffectModel& Effect() override { return *this; }
-  const foundation::ReactiveProperty<std::optional<captains::CaptainAssignment>>& Assignment() const override { return assignment_; }
-  CaptainEffectType EffectType() const override { return type_; }
-  const foundation::ReactiveProperty<double>& BonusFactor() const override { return Bonus; }
-  std::optional<AreaType> EffectArea() const override {
-    return type_ == CaptainEffectType::AreaProcessingSpeedBoost ? std::optional(AreaType::Kitchen) : std::nullopt;
-  }
-  const foundation::ReactiveProperty<bool>& IsActive() const override { return Active; }
-  int Id() const override { return station::Nobody(); }
-  const std::string& Name() const override { return station::Nobody(); }
-  captains::CaptainRarity Rarity() const override { return station::Nobody(); }
-  const foundation::ReactiveProperty<bool>& Owned() const override { return station::Nobody(); }
-  const foundation::ReactiveProperty<int>& Level() const override { return station::Nobody(); }
-  int MaxLevel() const override { return station::Nobody(); }
-  bool IsAtMaxLevel() const override { return station::Nobody(); }
-  items::IGameItemModel& GameItem() override { return station::Nobody(); }
-  const foundation::ReactiveProperty<std::int64_t>& CardsAmountTotal() const override { return station::Nobody(); }
-  const foundation::ReactiveProperty<std::int64_t>& CardsAmount() const override { return station::Nobody(); }
-  const foundation::ReactiveProperty<std::int64_t>& CardsRequiredForNextLevel() const override { return station::Nobody(); }
-  const foundation::ReactiveProperty<bool>& IsAssigned() const override { return station::Nobody(); }
-  const foundation::ReactiveProperty<double>& BaseDamagePerSecond() const override { return station::Nobody(); }
-  const foundation::ReactiveProperty<double>& AttackRate() const override { return station::Nobody(); }
-  const foundation::ReactiveProperty<double>& CriticalHitChance() const override { return station::Nobody(); }
-  double CriticalHitMultiplier() const override { return station::Nobody(); }
-  const foundation::ReactiveProperty<double>& Strength() const override { return station::Nobody(); }
-
-  foundation::ReactiveProperty<bool> Active{true};
-  foundation::ReactiveProperty<double> Bonus;
-
- private:
-  const CaptainEffectType type_;
-  foundation::ReactiveProperty<std::optional<captains::CaptainAssignment>> assignment_;
-};
-
-struct FakeCaptains final : foundation::Implements<captains::ICaptainModelPool> {
-  const std::vector<captains::ICaptainModel*>& Captains() override { return All; }
-  captains::ICaptainModel& GetCaptain(int) override { return *All.front(); }
-  const foundation::ReactiveProperty<bool>& AnyCaptainsOwned() const override { return station::Nobody(); }
-  const foundation::ReactiveProperty<bool>& AllCaptainsAreMaxedOut() const override { return station::Nobody(); }
-  void Assign(const station::AreaId&, captains::ICaptainModel&) override {}
-  void Unassign(const station::AreaId&) override {}
-  const foundation::ReactiveProperty<captains::ICaptainModel*>& ObserveAssignedAtCurrentGameLevel(const station::AreaId&) override {
-    return station::Nobody();
-  }
-  std::vector<captains::ICaptainModel*> All;
-};
-
 TEST(Income, CaptainsHelpTheirStation) {
-  using enum CaptainEffectType;
-  FakeCaptain cook(GeneralProcessingSpeedBoost, 0.25, {1, AreaType::Kitchen});
-  FakeCaptain misplaced(AreaProcessingSpeedBoost, 0.25, {1, AreaType::Bathroom});
-  FakeCaptain elsewhere(GeneralResolutionAndItemPassiveIncomeBoost, 9, {2, AreaType::Lobby});
-  FakeCaptain doctor(GeneralResolutionIncomeBoost, 0.1, {1, AreaType::MedicalGarage});
-  FakeCaptain treasurer(GeneralResolutionAndItemPassiveIncomeBoost, 0.3, {1, AreaType::Lobby});
-  FakeCaptains pool;
-  pool.All = {&cook, &misplaced, &elsewhere, &doctor, &treasurer};
   Town town(Stats + "1,21,100\n");
-  town.City.InstallCaptains = [&](foundation::Context& level) { level.BindInstance(pool); };
   town.City.Enter();
+  auto& pool = town.City.Get<captains::ICaptainModelPool>();
+  const auto hire = [&](int id, AreaType room) -> captains::ICaptainModel& {
+    captains::ICaptainModel& captain = pool.GetCaptain(id);
+    captain.GameItem().AddAmount(3);
+    pool.Assign({1, room}, captain);
+    return captain;
+  };
+  const auto factor = [](captains::ICaptainModel& captain) { return 1 + captain.Effect().BonusFactor().Value(); };
+  captains::ICaptainModel& cook = hire(4, AreaType::Kitchen);
+  captains::ICaptainModel& doctor = hire(20, AreaType::MedicalGarage);
+  captains::ICaptainModel& treasurer = hire(22, AreaType::Lobby);
+  EXPECT_FALSE(hire(2, AreaType::Bathroom).Effect().IsActive().Value()) << "whose place is the lobby";
+
   const StationRates& rates = town.City.Rates();
-  EXPECT_DOUBLE_EQ(rates.KitchenStaff, 0.3 * 1.25);
+  EXPECT_DOUBLE_EQ(rates.KitchenStaff, 0.3 * factor(cook));
   EXPECT_DOUBLE_EQ(rates.BathroomStaff, 0.2);
-  EXPECT_DOUBLE_EQ(rates.Incidents[IncidentType::Fire].CashPerIncident, 130);
-  EXPECT_DOUBLE_EQ(rates.Incidents[IncidentType::Medical].CashPerIncident, 143);
-  EXPECT_DOUBLE_EQ(rates.ItemsBoost, 1.3);
-  treasurer.Active.Set(false);
-  cook.Bonus.Set(0.5);
+  EXPECT_DOUBLE_EQ(rates.Incidents[IncidentType::Fire].CashPerIncident, 100 * factor(treasurer));
+  EXPECT_DOUBLE_EQ(rates.Incidents[IncidentType::Medical].CashPerIncident, 100 * factor(treasurer) * factor(doctor));
+  EXPECT_DOUBLE_EQ(rates.ItemsBoost, factor(treasurer));
+  EXPECT_DOUBLE_EQ(town.City.Stat(StatType::KitchenDuration).CurrentValue().Value(), 10 / factor(cook)) << "the room itself agrees";
+
+  pool.Unassign({1, AreaType::Lobby});
   EXPECT_DOUBLE_EQ(rates.ItemsBoost, 1);
-  EXPECT_DOUBLE_EQ(rates.KitchenStaff, 0.3 * 1.5);
+  const double before = factor(cook);
+  cook.GameItem().AddAmount(20);
+  EXPECT_GT(factor(cook), before);
+  EXPECT_DOUBLE_EQ(rates.KitchenStaff, 0.3 * factor(cook));
 }
 
 // Prices were balanced on paper: the game must earn the same.

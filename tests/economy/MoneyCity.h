@@ -7,6 +7,8 @@
 #pragma once
 
 #include "app/Interfaces.h"
+#include "captains/CaptainData.h"
+#include "captains/CaptainInstaller.h"
 #include "economy/EconomyInstaller.h"
 #include "economy/GameTimeInstaller.h"
 #include "foundation/Subject.h"
@@ -54,7 +56,13 @@ class MoneyCity : public station::FakeCity {
       items::ItemsInstaller::Install(level);
       BoostDataInstaller::Install(level);
       EconomyInstaller::Install(level);
-      if (InstallCaptains) InstallCaptains(level);
+      level.Bind<city::ProgressModel>();
+      level.BindInstance(CaptainPlaces);
+      level.BindValue(engine::LoadConfig<captains::CaptainsConfig>(SOURCE_DIR "/assets/config"));
+      captains::CaptainDataInstaller::Install(level);
+      captains::CaptainAssignmentInstaller::Install(level);
+      captains::CaptainInstaller::Install(level);
+      if (InstallStations) InstallStations(level);
     };
   }
 
@@ -96,7 +104,8 @@ class MoneyCity : public station::FakeCity {
   GameTimeSavegame Clock;
   items::GameItemCollectionSavegame Items;
   station::IncidentsConfig Incidents = engine::LoadConfig<station::IncidentsConfig>(SOURCE_DIR "/assets/config");
-  std::function<void(foundation::Context& level)> InstallCaptains;
+  captains::CaptainAssignmentPoolSavegame CaptainPlaces;
+  std::function<void(foundation::Context& level)> InstallStations;
 
  private:
   std::vector<IFireStationCashFlowProvider*> stations_;

@@ -36,7 +36,7 @@ class RunningCity final : private RunningCityTables, public MoneyCity, public fo
  public:
   explicit RunningCity(const std::string& name = "IdleCity")
       : RunningCityTables{{name, tables::ImportEntityProvider({SOURCE_DIR "/assets/data"})}}, MoneyCity(Tables) {
-    InstallCaptains = [this](foundation::Context& level) {
+    InstallStations = [this](foundation::Context& level) {
       level.BindFactory<foundation::CountdownTimer, foundation::CountdownTimerFactory>();
       level.BindInstance(Tables.StaffData());
       level.BindInstance(static_cast<station::IFireStationViewPool&>(*this));

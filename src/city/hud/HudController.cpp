@@ -4,6 +4,9 @@
 #include "foundation/ReactiveExtensions.h"
 #include "tutorials/Interfaces.h"
 
+namespace captains {
+class CaptainCollectionPanelView;
+}
 namespace economy {
 class StatisticsPanelView;
 }
@@ -26,7 +29,12 @@ HudController::HudController(HudView& view, HudSavegame& savegame, panels::IOpen
   OpenOnClick<settings::SettingsPanelView>("settings", HudButtonType::Settings);
   OpenOnClick<economy::StatisticsPanelView>("statistics", HudButtonType::Statistics);
   OpenOnClick<CitySelectionPanelView>("cities", HudButtonType::CitySelection);
-  ShowStatisticsBadge(completedTutorials);
+  OpenOnClick<captains::CaptainCollectionPanelView>("captains", HudButtonType::CaptainCollection);
+  const foundation::Observable<bool> hasLearned = completedTutorials
+                                                      ? completedTutorials->IsCompleted(tutorials::TutorialType::IntroductionTutorial)
+                                                      : foundation::Observable<bool>::Return(true);
+  ShowStatisticsBadge(hasLearned);
+  hasLearned.Subscribe(disposer, [&captains = view.Get("captains")](bool has) { captains.SetVisible(has); });
 
   if (tutorials)  // which covers the map and everything over it
     CombineUsingAnd(tutorials->IsSerialTutorialActive(), Negate(openedPanels.AnyPanelsOpen())).Subscribe(disposer, [&view](bool lifted) {
@@ -44,10 +52,7 @@ void HudController::OpenOnClick(const char* button, HudButtonType type) {
 }
 
 // Once a day, for whoever has learned the game. A new day counts from the next visit on.
-void HudController::ShowStatisticsBadge(tutorials::ITutorialPoolPersistence* completedTutorials) {
-  const foundation::Observable<bool> hasLearned = completedTutorials
-                                                      ? completedTutorials->IsCompleted(tutorials::TutorialType::IntroductionTutorial)
-                                                      : foundation::Observable<bool>::Return(true);
+void HudController::ShowStatisticsBadge(const foundation::Observable<bool>& hasLearned) {
   const auto isDue = statisticsLastSeen_.Select([this](foundation::DateTime seen) {
     using std::chrono::days;
     return std::chrono::floor<days>(seen) != std::chrono::floor<days>(clock_.UtcNow());

@@ -46,7 +46,7 @@ class HudController final {
  private:
   template <class Panel>
   void OpenOnClick(const char* button, HudButtonType type);
-  void ShowStatisticsBadge(tutorials::ITutorialPoolPersistence* completedTutorials);
+  void ShowStatisticsBadge(const foundation::Observable<bool>& hasLearned);
 
   HudView& view_;
   panels::IOpenPanelService& panels_;

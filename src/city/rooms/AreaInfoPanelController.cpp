@@ -19,8 +19,10 @@ using enum AreaInfoPanelTabType;
 void AreaInfoPanelView::SwitchTab(AreaInfoPanelTabType tab) {
   UpgradeButton.SetIsOn(tab == Upgrade);
   ExpandButton.SetIsOn(tab == Expand);
+  CaptainButton.SetIsOn(tab == Captain);
   UpgradeTab.SetVisible(tab == Upgrade);
   ExpandTab.SetVisible(tab == Expand);
+  CaptainTab.SetVisible(tab == Captain);
 }
 
 float AreaInfoPanelView::CalculateFocusAreaToCanvasPercentage() const { return Get("sheet").Frame().Y / Canvas().Frame().Height; }
@@ -30,7 +32,8 @@ AreaInfoPanelController::AreaInfoPanelController(const panels::PanelControllerDe
                                                  station::IFireStationViewPool& stations, IGameCameraController& camera,
                                                  const GameCameraView& eye, tables::ICityData& data, app::ISoundEffectService& sounds,
                                                  const SelectedItemFactory& selectedItems, const StaffHiringSectionFactory& staffSections,
-                                                 const AreaExpandTabFactory& expandTabs, foundation::IDisposer& disposer)
+                                                 const AreaExpandTabFactory& expandTabs,
+                                                 const captains::CaptainAssignmentTabFactory& captainTabs, foundation::IDisposer& disposer)
     : PanelController(panels, disposer),
       panel_(panel),
       config_(config),
@@ -42,14 +45,16 @@ AreaInfoPanelController::AreaInfoPanelController(const panels::PanelControllerDe
       sounds_(sounds),
       selectedItems_(selectedItems),
       staffSections_(staffSections),
-      expandTabs_(expandTabs) {
+      expandTabs_(expandTabs),
+      captainTabs_(captainTabs) {
   panel.CurrentTab().Subscribe(disposer, [this](std::optional<AreaInfoPanelTabType> tab) {
     if (tab) Open();
   });
 }
 
 void AreaInfoPanelController::InitializeView() {
-  for (const auto& [button, tab] : {std::pair(&View().UpgradeButton, Upgrade), std::pair(&View().ExpandButton, Expand)}) {
+  for (const auto& [button, tab] :
+       {std::pair(&View().UpgradeButton, Upgrade), std::pair(&View().ExpandButton, Expand), std::pair(&View().CaptainButton, Captain)}) {
     button->OnButtonClicked().Subscribe(Disposer(), [this, button = button, tab = tab] {
       button->SetIsOn(true);  // also when it was
       panel_.CurrentTab().Set(tab);
@@ -93,15 +98,19 @@ void AreaInfoPanelController::ShowArea(const station::AreaId& id, foundation::ID
   staff.SetVisible(hasStaff);
   if (hasStaff) staffSections_.Create(staff, station.StaffHiringModelPool().GetModel(id.AreaType), items_, area);
   expandTabs_.Create(view.ExpandTab, model, area);
+  captainTabs_.Create(view.CaptainTab, id, area);
   ShowTabs(model, area);
   FollowWithCamera(model, area);
 }
 
 void AreaInfoPanelController::ShowTabs(station::IAreaModel& model, foundation::IDisposer& area) {
   AreaInfoPanelView& view = View();
-  view.Get("tabs").SetVisible(model.MaxLevel() > 1);
+  const bool canExpand = model.MaxLevel() > 1, canHaveCaptain = canExpand || model.AreaId().AreaType == station::AreaType::Waiting;
+  view.Get("tabs").SetVisible(canHaveCaptain);
+  view.ExpandButton.SetVisible(canExpand);
   view.SwitchTab(Upgrade);
-  view.ExpandTab.SetHeight(view.UpgradeTab.Frame().Height);  // the tabs stay under the finger
+  for (Element* tab : {&view.ExpandTab, &view.CaptainTab})
+    tab->SetHeight(view.UpgradeTab.Frame().Height);  // the tabs stay under the finger
   panel_.CurrentTab().Subscribe(area, [&view](std::optional<AreaInfoPanelTabType> tab) {
     if (tab) view.SwitchTab(*tab);
   });

@@ -4,6 +4,7 @@
 #include <map>
 
 #include "app/Interfaces.h"
+#include "captains/Interfaces.h"
 #include "city/map/GameCameraView.h"
 #include "city/rooms/AreaExpandTabController.h"
 #include "city/rooms/SelectedItemController.h"
@@ -20,8 +21,10 @@ class AreaInfoPanelView final : public panels::PanelView {
   engine::Slider& Progress = Get<engine::Slider>("progress");
   engine::Element& UpgradeTab = Get("upgrade_tab");
   engine::Element& ExpandTab = Get("expand_tab");
+  engine::Element& CaptainTab = Get("captain_tab");
   engine::Toggle& UpgradeButton = Get<engine::Toggle>("upgrade_button");
   engine::Toggle& ExpandButton = Get<engine::Toggle>("expand_button");
+  engine::Toggle& CaptainButton = Get<engine::Toggle>("captain_button");
   engine::ScrollList& Items = UpgradeTab.Get<engine::ScrollList>("items");
 
   void SwitchTab(AreaInfoPanelTabType tab);
@@ -35,7 +38,8 @@ class AreaInfoPanelController final : public panels::PanelController<AreaInfoPan
                           ICityModel& city, station::IFireStationViewPool& stations, IGameCameraController& camera,
                           const GameCameraView& eye, tables::ICityData& data, app::ISoundEffectService& sounds,
                           const SelectedItemFactory& selectedItems, const StaffHiringSectionFactory& staffSections,
-                          const AreaExpandTabFactory& expandTabs, foundation::IDisposer& disposer);
+                          const AreaExpandTabFactory& expandTabs, const captains::CaptainAssignmentTabFactory& captainTabs,
+                          foundation::IDisposer& disposer);
 
   engine::Element* GetItemIcon(int itemId) const override;
 
@@ -63,6 +67,7 @@ class AreaInfoPanelController final : public panels::PanelController<AreaInfoPan
   const SelectedItemFactory& selectedItems_;
   const StaffHiringSectionFactory& staffSections_;
   const AreaExpandTabFactory& expandTabs_;
+  const captains::CaptainAssignmentTabFactory& captainTabs_;
 
   float initialCameraOrthographicSize_ = 0;        // when the panel opened
   std::vector<station::IUpgradeableItem*> items_;  // of the room, in the order of their icons

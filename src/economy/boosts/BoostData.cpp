@@ -8,20 +8,6 @@
 #include "tables/Interfaces.h"
 
 namespace economy {
-namespace {
-
-template <class Row>
-std::map<int, Row> Load(const tables::IImportEntityProvider& tables, int Row::*id) {
-  const auto sheet = tables.GetEntity<Row>("");
-  if (!sheet) throw std::runtime_error(fmt::format("The table {} is missing", Row::Sheet));
-  std::map<int, Row> rows;
-  for (const Row& row : sheet->Rows) {
-    if (!rows.try_emplace(row.*id, row).second) throw std::runtime_error(fmt::format("{}: {} occurs twice", Row::Sheet, row.*id));
-  }
-  return rows;
-}
-
-}  // namespace
 
 const std::string& BoostsConfig::GetBoostSprite(double factor) const {
   const auto found = std::ranges::find(Boosts, factor, &BoostSettings::Factor);
@@ -30,8 +16,8 @@ const std::string& BoostsConfig::GetBoostSprite(double factor) const {
 }
 
 BoostData::BoostData(tables::IImportEntityProvider& tables)
-    : timed_(Load(tables, &BoostsRow::BoostType)),
-      permanent_(Load(tables, &PermanentIncomeBoostsRow::IncomeBoostType)),
-      extensions_(Load(tables, &IdleTimeExtensionsRow::IdleTimeExtensionType)) {}
+    : timed_(tables.GetRowsBy<BoostsRow>(&BoostsRow::BoostType)),
+      permanent_(tables.GetRowsBy<PermanentIncomeBoostsRow>(&PermanentIncomeBoostsRow::IncomeBoostType)),
+      extensions_(tables.GetRowsBy<IdleTimeExtensionsRow>(&IdleTimeExtensionsRow::IdleTimeExtensionType)) {}
 
 }  // namespace economy

@@ -51,7 +51,7 @@ void CityCashFlowProvider::Update() {
 
 FireStationCashFlowProvider::FireStationCashFlowProvider(station::IFireStationPersistence& station, CityCashFlowProvider& city,
                                                          tables::ICityData& tables, const station::IStatBoosterCalculator& boosters,
-                                                         captains::ICaptainModelPool* captains, const station::StatsConfig& stats,
+                                                         captains::ICaptainModelPool& captains, const station::StatsConfig& stats,
                                                          const station::IncidentsConfig& incidents, foundation::IDisposer& disposer)
     : fireStationId_(station.FireStationId()),
       stats_(

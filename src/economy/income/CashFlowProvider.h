@@ -39,7 +39,7 @@ class CityCashFlowProvider final : public foundation::Implements<ICityCashFlowPr
 class FireStationCashFlowProvider final : public IFireStationCashFlowProvider {
  public:
   FireStationCashFlowProvider(station::IFireStationPersistence& station, CityCashFlowProvider& city, tables::ICityData& tables,
-                              const station::IStatBoosterCalculator& boosters, captains::ICaptainModelPool* captains,
+                              const station::IStatBoosterCalculator& boosters, captains::ICaptainModelPool& captains,
                               const station::StatsConfig& stats, const station::IncidentsConfig& incidents,
                               foundation::IDisposer& disposer);
 

@@ -15,7 +15,7 @@ using station::AreaType;
 using station::StatType;
 
 StationStats::StationStats(station::IFireStationPersistence& station, tables::ICityData& city,
-                           const station::IStatBoosterCalculator& boosters, captains::ICaptainModelPool* captains,
+                           const station::IStatBoosterCalculator& boosters, captains::ICaptainModelPool& captains,
                            const station::StatsConfig& stats, const station::IncidentsConfig& incidents,
                            const std::function<void()>& changed, foundation::IDisposer& disposer)
     : station_(station), city_(city), boosters_(boosters) {
@@ -29,13 +29,11 @@ StationStats::StationStats(station::IFireStationPersistence& station, tables::IC
   }
   for (const auto& [type, staff] : station.Staff()) staff->StaffAmount().Skip(1).Subscribe(disposer, changed);
 
-  const auto askCaptains = [this, captains, &stats, &incidents] {
-    const std::vector<captains::ICaptainModel*> nobody;
-    captains_ = GetCaptainBoosts(captains ? captains->Captains() : nobody, station_.FireStationId(), stats, incidents);
+  const auto askCaptains = [this, &captains, &stats, &incidents] {
+    captains_ = GetCaptainBoosts(captains.Captains(), station_.FireStationId(), stats, incidents);
   };
   askCaptains();
-  if (!captains) return;
-  for (captains::ICaptainModel* captain : captains->Captains()) {
+  for (captains::ICaptainModel* captain : captains.Captains()) {
     captain->Effect().IsActive().AsUnit().Skip(1).Merge(captain->Effect().BonusFactor().AsUnit().Skip(1)).Subscribe(disposer, [=] {
       askCaptains();
       changed();

@@ -22,7 +22,7 @@ class StationStats {
  public:
   // Tells whenever something has changed.
   StationStats(station::IFireStationPersistence& station, tables::ICityData& city, const station::IStatBoosterCalculator& boosters,
-               captains::ICaptainModelPool* captains, const station::StatsConfig& stats, const station::IncidentsConfig& incidents,
+               captains::ICaptainModelPool& captains, const station::StatsConfig& stats, const station::IncidentsConfig& incidents,
                const std::function<void()>& changed, foundation::IDisposer& disposer);
 
   double Get(station::AreaType area, station::StatType stat) const;

@@ -185,7 +185,13 @@ std::string Icons::ReadLayer(std::string_view line, Layer& layer) {
   return layer.points.empty() ? std::string(word.empty() ? "an empty shape" : word) : "";
 }
 
+void Icons::Add(const std::string& name, std::function<Bitmap(int pixels)> paint) {
+  numbers_[name] = Count();
+  icons_.push_back({name, {}, std::move(paint)});
+}
+
 Bitmap Icons::Draw(int icon, int pixels) const {
+  if (const auto& paint = icons_[static_cast<std::size_t>(icon)].paint) return paint(pixels);
   Bitmap bitmap{pixels, pixels, 0, 0, std::vector<std::uint32_t>(static_cast<std::size_t>(pixels * pixels))};
   std::vector<std::uint8_t> cover(bitmap.Pixels.size()), scratch(bitmap.Pixels.size());
   const float scale = static_cast<float>(pixels) / Grid;

@@ -5,6 +5,7 @@
 #pragma once
 
 #include <filesystem>
+#include <functional>
 #include <string>
 #include <string_view>
 #include <unordered_map>
@@ -25,6 +26,9 @@ class Icons {
   const std::string& Name(int icon) const { return icons_[static_cast<std::size_t>(icon)].name; }
   int Count() const { return static_cast<int>(icons_.size()); }
 
+  // One that is no drawing: the function paints it, once for each size in which it is shown.
+  void Add(const std::string& name, std::function<Bitmap(int pixels)> paint);
+
   Bitmap Draw(int icon, int pixels) const;
 
  private:
@@ -43,6 +47,7 @@ class Icons {
   struct Icon {
     std::string name;
     std::vector<Layer> layers;
+    std::function<Bitmap(int)> paint = nullptr;  // instead
   };
   void Read(const std::string& file, std::string_view text, foundation::ILogger& logger);
   static std::string ReadLayer(std::string_view line, Layer& layer);  // returns the word that it doesn't understand

@@ -66,6 +66,7 @@ class Interface final : public IInputReceiver {
   Element* ElementAt(glm::vec2 units);
 
   const engine::Icons& Icons() const { return icons_; }
+  void AddIcon(const std::string& name, std::function<Bitmap(int pixels)> paint) { icons_.Add(name, std::move(paint)); }
   engine::Templates& Templates() { return templates_; }
   foundation::ILogger& Logger() { return logger_; }
 

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "captains/Interfaces.h"
+#include "foundation/ContextParts.h"
+#include "foundation/ReactiveCollection.h"
+
+namespace foundation {
+class ILogger;
+}
+
+namespace captains {
+
+// Captains whom the tables no longer have keep their places in the savegame. Nobody sees them there.
+class CaptainAssignmentPoolPersistence final : public foundation::Implements<ICaptainAssignmentPoolPersistence> {
+ public:
+  CaptainAssignmentPoolPersistence(CaptainAssignmentPoolSavegame& savegame, ICaptainData& captains, foundation::ILogger& logger,
+                                   foundation::IDisposer& disposer);
+
+  const foundation::ReactiveCollection<CaptainAssignmentSavegame>& Assignments() const override { return assignments_; }
+  void SetAssignment(city::CityId city, const station::AreaId& area, int captainId) override;
+  void Unassign(city::CityId city, const station::AreaId& area) override;
+  void Unassign(int captainId) override;
+  void UnassignAll(city::CityId city) override;
+
+ private:
+  template <class Matches>
+  void RemoveIf(Matches matches);
+
+  foundation::ReactiveCollection<CaptainAssignmentSavegame> assignments_;
+};
+
+}  // namespace captains

@@ -1,0 +1,131 @@
+#include "captains/CaptainAssignmentTab.h"
+
+#include <algorithm>
+#include <tuple>
+
+#include "captains/CaptainCollectionPanel.h"
+#include "foundation/ReactiveExtensions.h"
+#include "panels/Interfaces.h"
+
+namespace captains {
+
+using engine::Button;
+using engine::Element;
+using engine::Image;
+using engine::Label;
+using station::AreaType;
+
+namespace {
+
+const std::string Green = "20C944FF";
+
+void ShowFace(Element& face, ICaptainModel& captain, const ICaptainEffectsVisualResourcesProvider& effects, foundation::IDisposer& owner) {
+  ShowRarity(face, captain.Rarity());
+  face.Get<Image>("portrait").SetIcon(GetPortrait(captain.Id()));
+  face.Get<Image>("effect").SetIcon(effects.GetAffectedStatIcon(captain.Effect()));
+  face.Get<Label>("level").SetText(owner, captain.Level().Select([](int level) { return std::to_string(level); }));
+}
+
+}  // namespace
+
+CaptainAssignmentTabController::CaptainAssignmentTabController(Element& tab, station::AreaId area, engine::Interface& interface,
+                                                               ICaptainModelPool& captains,
+                                                               const ICaptainEffectsVisualResourcesProvider& effects,
+                                                               MoveCaptainPanelController& movePanel, const CaptainPlaces& places,
+                                                               const foundation::ILocalizationService& texts, shop::IShopModel* shop,
+                                                               foundation::IDisposer& disposer)
+    : area_(area), captains_(captains), effects_(effects), movePanel_(movePanel), places_(places), texts_(texts), disposer_(disposer) {
+  Element& content = interface.Make("captain_tab", disposer);
+  content.SetParent(&tab);
+  ShowAssigned(content.Get("assigned"));
+
+  std::vector<ICaptainModel*> candidates;
+  std::ranges::copy_if(captains.Captains(), std::back_inserter(candidates), [this](ICaptainModel* one) { return CanWorkHere(*one); });
+  ShowRows(disposer, interface, content.Get("captains"), "captain_option", candidates, [this](Element& row, ICaptainModel* captain) {
+    options_.emplace_back(captain, &row);
+    ShowOption(row, *captain);
+  });
+  std::vector<foundation::Observable<foundation::Unit>> changes;
+  std::vector<foundation::Observable<bool>> owned;
+  for (ICaptainModel* captain : candidates) {
+    changes.push_back(captain->Level().AsUnit().Merge(captain->IsAssigned().AsUnit()));
+    owned.push_back(captain->Owned());
+  }
+  CombineLatest(std::move(changes)).Subscribe(disposer, [this] { SortOptions(); });
+
+  Element& nobody = content.Get("no_captains");
+  nobody.SetVisible(true);
+  CombineUsingOr(std::move(owned)).Subscribe(disposer, [&nobody](bool any) { nobody.SetVisible(!any); });
+  ShowShopButton(nobody.Get<Button>("shop"), shop, disposer);
+}
+
+void CaptainAssignmentTabController::ShowAssigned(Element& assigned) {
+  auto& unassign = assigned.Get<Button>("unassign");
+  unassign.OnButtonClicked().Subscribe(disposer_, [this] { captains_.Unassign(area_); });
+  auto& shown = foundation::MakeOwned<foundation::CustomLifecycle>(disposer_);
+  captains_.ObserveAssignedAtCurrentGameLevel(area_).Subscribe(disposer_, [this, &assigned, &unassign, &shown](ICaptainModel* captain) {
+    shown.Reset();
+    unassign.SetVisible(captain != nullptr);
+    Element& face = assigned.Get("face");
+    face.SetState("locked", !captain);
+    face.Get("level_group").SetVisible(captain != nullptr);
+    face.Get("effect_group").SetVisible(captain != nullptr);
+    if (captain) return ShowCaptain(assigned, *captain, shown);
+    face.Get<Image>("portrait").SetIcon("NoCaptain");
+    assigned.Get<Label>("description").SetText(shown, texts_.ObserveText("NoCaptainAssigned"));
+  });
+}
+
+void CaptainAssignmentTabController::ShowCaptain(Element& assigned, ICaptainModel& captain, foundation::IDisposer& shown) {
+  ShowFace(assigned.Get("face"), captain, effects_, shown);
+  const auto whatHelps = CombineLatest(captain.Level(), captain.Effect().IsActive());
+  assigned.Get<Label>("description")
+      .SetText(shown, UpdateOnCurrentLanguage(whatHelps, texts_).Select([this, &captain](const std::pair<int, bool>& now) {
+        return now.second ? effects_.GetEffectDescriptionForLevel(captain.Id(), now.first, Green)
+                          : effects_.GetCurrentEffectDescription(captain.Effect()) + " " + texts_.GetTranslation("EffectInactiveNotice");
+      }));
+}
+
+void CaptainAssignmentTabController::ShowOption(Element& row, ICaptainModel& captain) {
+  ShowFace(row.Get("face"), captain, effects_, row);
+  row.Get<Label>("description").SetText(row, UpdateOnCurrentLanguage(captain.Level(), texts_).Select([this, &captain](int level) {
+    return effects_.GetEffectDescriptionForLevel(captain.Id(), level, Green);
+  }));
+  CombineLatest(captain.Owned(), captain.Assignment()).Subscribe(row, [this, &row](bool owned, const auto& assignment) {
+    row.SetVisible(owned && !(assignment && places_.IsHere(*assignment, area_)));
+    row.Get("working").SetVisible(assignment.has_value());
+    if (assignment) row.Get<Image>("room").SetIcon(places_.Icon(assignment->AreaId.AreaType));
+  });
+  const auto name = [&](const char* label, auto describe) {
+    row.Get<Label>(label).SetText(row, UpdateOnCurrentLanguage(captain.Assignment(), texts_).Select([describe](const auto& assignment) {
+      return assignment ? describe(*assignment) : std::string();
+    }));
+  };
+  name("room_name", [this](const CaptainAssignment& place) { return places_.RoomName(place); });
+  name("station", [this](const CaptainAssignment& place) { return places_.StationName(place); });
+  row.Get<Button>("assign").OnButtonClicked().Subscribe(row, [this, &captain] { Assign(captain); });
+}
+
+// Who is free stands first, then the best.
+void CaptainAssignmentTabController::SortOptions() {
+  std::ranges::stable_sort(options_, {}, [](const auto& option) {
+    const ICaptainModel& captain = *option.first;
+    return std::tuple(captain.IsAssigned().Value(), -static_cast<int>(captain.Rarity()), -captain.Level().Value());
+  });
+  for (int i = 0; const auto& option : options_) option.second->SetIndex(i++);
+}
+
+// The waiting room is only for those who know it.
+bool CaptainAssignmentTabController::CanWorkHere(ICaptainModel& captain) const {
+  const std::optional<AreaType> room = captain.Effect().EffectArea();
+  return room ? *room == area_.AreaType : area_.AreaType != AreaType::Waiting;
+}
+
+void CaptainAssignmentTabController::Assign(ICaptainModel& captain) {
+  if (captain.IsAssigned().Value())
+    movePanel_.DisplayPanel(captain, area_);
+  else
+    captains_.Assign(area_, captain);
+}
+
+}  // namespace captains

@@ -1,0 +1,37 @@
+#include "captains/CaptainCard.h"
+
+#include <fmt/format.h>
+
+#include "engine/ui/Widgets.h"
+#include "foundation/Localization.h"
+
+namespace captains {
+
+using engine::Label;
+
+void ShowRarity(engine::Element& element, CaptainRarity rarity) {
+  for (const auto& [state, its] :
+       {std::pair("rare", CaptainRarity::Rare), std::pair("epic", CaptainRarity::Epic), std::pair("legendary", CaptainRarity::Legendary)})
+    element.SetState(state, rarity == its);
+}
+
+void ShowCaptainCard(engine::Element& card, ICaptainModel& captain, const ICaptainEffectsVisualResourcesProvider& effects,
+                     const foundation::ILocalizationService& texts, foundation::IDisposer& owner) {
+  ShowRarity(card, captain.Rarity());
+  card.Get<engine::Image>("portrait").SetIcon(GetPortrait(captain.Id()));
+  card.Get<engine::Image>("area").SetIcon(effects.GetMainEffectIcon(captain.Effect()));
+  card.Get<Label>("name").SetText(captain.Name());
+  card.Get<Label>("level").SetText(owner, captain.Level().Select([](int level) { return std::to_string(level); }));
+  captain.Owned().Subscribe(owner, [&card](bool owned) { card.SetState("locked", !owned); });
+  captain.Level().Subscribe(owner, [&card, &captain] { card.SetState("max", captain.IsAtMaxLevel()); });
+
+  const auto cards = CombineLatest(captain.CardsAmount(), captain.CardsRequiredForNextLevel());
+  cards.Subscribe(owner, [&bar = card.Get<engine::Slider>("progress")](std::int64_t has, std::int64_t needs) {
+    bar.SetValue(needs == 0 ? 1 : static_cast<float>(has) / static_cast<float>(needs));
+  });
+  card.Get<Label>("amount").SetText(owner, UpdateOnCurrentLanguage(cards, texts).Select([&texts](const auto& amounts) {
+    return amounts.second == 0 ? texts.GetTranslation("Max") : fmt::format("{} / {}", amounts.first, amounts.second);
+  }));
+}
+
+}  // namespace captains

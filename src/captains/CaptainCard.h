@@ -1,0 +1,15 @@
+#pragma once
+
+#include "captains/Interfaces.h"
+
+namespace foundation {
+class ILocalizationService;
+}
+
+namespace captains {
+
+// Fills a captain_card: who he is, whether the player owns him, and how many cards he still needs. It stays up to date.
+void ShowCaptainCard(engine::Element& card, ICaptainModel& captain, const ICaptainEffectsVisualResourcesProvider& effects,
+                     const foundation::ILocalizationService& texts, foundation::IDisposer& owner);
+
+}  // namespace captains

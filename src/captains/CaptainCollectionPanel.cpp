@@ -1,0 +1,38 @@
+#include "captains/CaptainCollectionPanel.h"
+
+#include <algorithm>
+
+#include "captains/CaptainCard.h"
+#include "shop/Interfaces.h"
+
+namespace captains {
+
+using engine::Button;
+using engine::Element;
+
+void CaptainCollectionPanelController::InitializeView() {
+  std::vector<ICaptainModel*> captains = captains_.Captains();
+  std::ranges::sort(captains, {}, &ICaptainModel::Id);
+  std::vector<CaptainRarity> rarities;  // as the captains bring them
+  for (ICaptainModel* captain : captains)
+    if (!std::ranges::count(rarities, captain->Rarity())) rarities.push_back(captain->Rarity());
+
+  ShowRows(Disposer(), Interface(), View().Get("sections"), "captain_section", rarities, [&](Element& section, CaptainRarity rarity) {
+    ShowRarity(section, rarity);
+    section.Get<engine::Label>("title").SetText(section, LocalizationService().ObserveText(GetRarityName(rarity)));
+    std::vector<ICaptainModel*> members;
+    std::ranges::copy_if(captains, std::back_inserter(members), [rarity](ICaptainModel* one) { return one->Rarity() == rarity; });
+    ShowRows<Button>(section, Interface(), section.Get("cards"), "captain_card", members, [this](Button& card, ICaptainModel* captain) {
+      ShowCaptainCard(card, *captain, effects_, LocalizationService(), card);
+      card.OnButtonClicked().Subscribe(card, [this, captain] { details_.DisplayPanel(*captain); });
+    });
+  });
+  ShowShopButton(View().Get<Button>("shop"), shop_, Disposer());
+}
+
+void ShowShopButton(Button& button, shop::IShopModel* shop, foundation::IDisposer& owner) {
+  button.SetVisible(shop != nullptr);
+  button.OnButtonClicked().Subscribe(owner, [shop] { shop->OpenAt(shop::ShopSection::Chests); });
+}
+
+}  // namespace captains

@@ -1,0 +1,37 @@
+// All captains there are, a section for each rarity.
+#pragma once
+
+#include "captains/CaptainDetailsPanel.h"
+
+namespace shop {
+class IShopModel;
+}
+
+namespace captains {
+
+class CaptainCollectionPanelView final : public panels::PanelView {
+ public:
+  static constexpr const char* Template = "captain_collection_panel";
+  using PanelView::PanelView;
+};
+
+class CaptainCollectionPanelController final : public panels::PanelController<CaptainCollectionPanelView> {
+ public:
+  CaptainCollectionPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer,
+                                   ICaptainModelPool& captains, const ICaptainEffectsVisualResourcesProvider& effects,
+                                   CaptainDetailsPanelController& details, shop::IShopModel* shop)
+      : PanelController(panels, disposer), captains_(captains), effects_(effects), details_(details), shop_(shop) {}
+
+ private:
+  void InitializeView() override;
+
+  ICaptainModelPool& captains_;
+  const ICaptainEffectsVisualResourcesProvider& effects_;
+  CaptainDetailsPanelController& details_;
+  shop::IShopModel* const shop_;
+};
+
+// Leads to the chests; hidden while there is no shop.
+void ShowShopButton(engine::Button& button, shop::IShopModel* shop, foundation::IDisposer& owner);
+
+}  // namespace captains

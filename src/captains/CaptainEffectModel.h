@@ -1,0 +1,49 @@
+#pragma once
+
+#include "captains/Interfaces.h"
+#include "foundation/ContextParts.h"
+#include "foundation/ReactiveProperty.h"
+
+namespace city {
+class IActiveCityIdProvider;
+}
+namespace foundation {
+template <class>
+class Factory;
+}
+namespace station {
+class IBonusNodeProvider;
+class IFireStationStatsModelPool;
+}  // namespace station
+
+namespace captains {
+
+// Changes the stats of the captain's station, or the prices of the room, while the room is one that the captain can help.
+class CaptainEffectModel final : public ICaptainEffectModel {
+ public:
+  CaptainEffectModel(ICaptainModel& captain, ICaptainData& data, city::IActiveCityIdProvider& city,
+                     station::IFireStationStatsModelPool& stats, station::IBonusNodeProvider& prices,
+                     const station::StatsConfig& statsConfig, const station::IncidentsConfig& incidents, foundation::IDisposer& disposer);
+
+  CaptainEffectType EffectType() const override { return type_; }
+  const foundation::ReactiveProperty<double>& BonusFactor() const override { return bonusFactor_; }
+  std::optional<station::AreaType> EffectArea() const override { return area_; }
+  const foundation::ReactiveProperty<bool>& IsActive() const override { return isActive_; }
+
+ private:
+  bool TryApply(const station::AreaId& area);  // false when the captain can't help there
+
+  station::IFireStationStatsModelPool& stats_;
+  station::IBonusNodeProvider& prices_;
+  const station::StatsConfig& statsConfig_;
+  const station::IncidentsConfig& incidents_;
+  const CaptainEffectType type_;
+  const std::optional<station::AreaType> area_;
+  foundation::ReactiveProperty<double> bonusFactor_;
+  foundation::ReactiveProperty<bool> isActive_;
+  foundation::CustomLifecycle applied_;
+};
+
+using CaptainEffectFactory = foundation::Factory<ICaptainEffectModel(ICaptainModel&)>;
+
+}  // namespace captains

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "captains/CaptainData.h"
+#include "foundation/Localization.h"
+
+namespace captains {
+
+class CaptainEffectsVisualResourcesProvider final : public foundation::Implements<ICaptainEffectsVisualResourcesProvider> {
+ public:
+  CaptainEffectsVisualResourcesProvider(const CaptainsConfig& config, const city::AreaInfoPanelConfig& rooms, ICaptainData& captains,
+                                        const foundation::ILocalizationService& texts)
+      : config_(config), rooms_(rooms), captains_(captains), texts_(texts) {}
+
+  std::string GetMainEffectIcon(const ICaptainEffectModel& effect) const override;
+  std::string GetAffectedStatIcon(const ICaptainEffectModel& effect) const override;
+  std::string GetCurrentEffectDescription(const ICaptainEffectModel& effect) const override;
+  std::string GetEffectDescriptionForLevel(int captainId, int level, const std::string& valueColour) const override;
+
+ private:
+  std::string Describe(CaptainEffectType type, std::optional<station::AreaType> area, double factor, const std::string& valueColour) const;
+
+  const CaptainsConfig& config_;
+  const city::AreaInfoPanelConfig& rooms_;
+  ICaptainData& captains_;
+  const foundation::ILocalizationService& texts_;
+};
+
+}  // namespace captains

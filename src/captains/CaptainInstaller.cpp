@@ -1,0 +1,42 @@
+#include "captains/CaptainInstaller.h"
+
+#include "captains/CaptainAssignmentPoolPersistence.h"
+#include "captains/CaptainAssignmentTab.h"
+#include "captains/CaptainCollectionPanel.h"
+#include "captains/CaptainEffectsVisualResourcesProvider.h"
+#include "captains/CaptainModelPool.h"
+#include "captains/CaptainPortraits.h"
+#include "captains/CaptainSpawner.h"
+#include "city/Interfaces.h"
+#include "foundation/Context.h"
+#include "foundation/Logger.h"
+#include "items/Interfaces.h"
+#include "shop/Interfaces.h"
+#include "station/ItemInterfaces.h"
+#include "station/SceneInterfaces.h"
+#include "tables/Interfaces.h"
+
+namespace captains {
+
+void CaptainDataInstaller::Install(foundation::Context& project) { project.Bind<CaptainData>(); }
+void CaptainPortraitsInstaller::Install(foundation::Context& project) { project.BindAtOnce<CaptainPortraits>(); }
+void CaptainAssignmentInstaller::Install(foundation::Context& savegame) { savegame.Bind<CaptainAssignmentPoolPersistence>(); }
+
+void CaptainInstaller::Install(foundation::Context& level) {
+  level.BindFactory<CaptainEffectModel, CaptainEffectFactory>();
+  level.BindFactory<CaptainModel, CaptainFactory>();
+  level.Bind<CaptainModelPool>();
+}
+
+void CaptainViewsInstaller::Install(foundation::Context& level) {
+  level.BindFactory<CaptainActor, CaptainActorFactory>();
+  level.Bind<CaptainSpawner>();
+  level.Bind<CaptainEffectsVisualResourcesProvider>();
+  level.Bind<CaptainPlaces>();
+  level.Bind<CaptainDetailsPanelController>();
+  level.BindAtOnce<CaptainCollectionPanelController>();
+  level.Bind<MoveCaptainPanelController>();
+  level.BindFactory<CaptainAssignmentTabController, CaptainAssignmentTabFactory>();
+}
+
+}  // namespace captains

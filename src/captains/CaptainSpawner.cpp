@@ -1,0 +1,57 @@
+#include "captains/CaptainSpawner.h"
+
+#include "city/Interfaces.h"
+#include "engine/world/Models.h"
+#include "foundation/ReactiveProperty.h"
+#include "foundation/Scheduler.h"
+#include "station/SceneInterfaces.h"
+
+namespace captains {
+namespace {
+
+constexpr float MaxSampleDistance = 1;
+constexpr foundation::Ticks TimeToLook = std::chrono::seconds(2);
+
+engine::SceneNode& MakeBody(const ICaptainModel& captain, engine::Models& models, engine::SceneNode& scene, foundation::IDisposer& owner) {
+  engine::SceneNode& body = models.Make(GetPortrait(captain.Id()), owner, &scene);
+  body.SetName("Captain" + captain.Name());
+  return body;
+}
+
+}  // namespace
+
+CaptainActor::CaptainActor(ICaptainModel& captain, station::IAreaView& room, engine::Crowd& crowd, engine::Models& models,
+                           engine::SceneNode& scene, foundation::IRandomProvider& random, foundation::IScheduler& scheduler,
+                           foundation::IDisposer& disposer)
+    : room_(room),
+      crowd_(crowd),
+      random_(random),
+      scheduler_(scheduler),
+      disposer_(disposer),
+      agent_(crowd, MakeBody(captain, models, scene, disposer), disposer) {
+  agent_.SetPosition(crowd.TryGetValidRandomPointInArea(room, random, MaxSampleDistance).value_or(room.Center()), 0);
+  agent_.OnDestinationReached().Subscribe(disposer, [this] { Wait(); });
+  Walk();
+}
+
+void CaptainActor::Walk() {
+  const std::optional<glm::vec3> point = crowd_.TryGetValidRandomPointInArea(room_, random_, MaxSampleDistance);
+  if (!point || !agent_.SetDestination(*point, MaxSampleDistance)) Wait();
+}
+
+void CaptainActor::Wait() {
+  scheduler_.Schedule(disposer_, TimeToLook, [this] { Walk(); });
+}
+
+void CaptainSpawner::Initialize() {
+  for (ICaptainModel* captain : captains_.Captains()) {
+    auto& stay = foundation::MakeOwned<foundation::CustomLifecycle>(disposer_);
+    captain->Assignment().Subscribe(disposer_, [this, captain, &stay](const std::optional<CaptainAssignment>& place) {
+      stay.Reset();
+      if (!place || place->CityId != city_.ActiveCityId()) return;
+      actors_.Create(*captain, stations_.GetFireStationViewById(place->AreaId.FireStationId).GetAreaView(place->AreaId.AreaType), stay);
+    });
+  }
+}
+
+}  // namespace captains

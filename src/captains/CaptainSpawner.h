@@ -1,0 +1,59 @@
+#pragma once
+
+#include "captains/Interfaces.h"
+#include "engine/world/Crowd.h"
+#include "foundation/Context.h"
+
+namespace city {
+class IActiveCityIdProvider;
+}
+namespace engine {
+class Models;
+}
+namespace foundation {
+class IScheduler;
+}
+namespace station {
+class IAreaView;
+class IFireStationViewPool;
+}  // namespace station
+
+namespace captains {
+
+// A captain in his room: he walks about, looks after this and that, and never leaves.
+class CaptainActor {
+ public:
+  CaptainActor(ICaptainModel& captain, station::IAreaView& room, engine::Crowd& crowd, engine::Models& models, engine::SceneNode& scene,
+               foundation::IRandomProvider& random, foundation::IScheduler& scheduler, foundation::IDisposer& disposer);
+
+ private:
+  void Walk();
+  void Wait();
+
+  station::IAreaView& room_;
+  engine::Crowd& crowd_;
+  foundation::IRandomProvider& random_;
+  foundation::IScheduler& scheduler_;
+  foundation::IDisposer& disposer_;
+  engine::NavigationAgent agent_;
+};
+
+using CaptainActorFactory = foundation::Factory<CaptainActor(ICaptainModel&, station::IAreaView&, foundation::IDisposer&)>;
+
+// Shows every captain who works in the city on show.
+class CaptainSpawner final : public foundation::Implements<foundation::IInitializable> {
+ public:
+  CaptainSpawner(ICaptainModelPool& captains, station::IFireStationViewPool& stations, city::IActiveCityIdProvider& city,
+                 const CaptainActorFactory& actors, foundation::IDisposer& disposer)
+      : captains_(captains), stations_(stations), city_(city), actors_(actors), disposer_(disposer) {}
+  void Initialize() override;
+
+ private:
+  ICaptainModelPool& captains_;
+  station::IFireStationViewPool& stations_;
+  city::IActiveCityIdProvider& city_;
+  const CaptainActorFactory& actors_;
+  foundation::IDisposer& disposer_;
+};
+
+}  // namespace captains

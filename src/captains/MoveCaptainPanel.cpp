@@ -1,0 +1,54 @@
+#include "captains/MoveCaptainPanel.h"
+
+#include <fmt/format.h>
+
+#include "city/Interfaces.h"
+#include "panels/Interfaces.h"
+
+namespace captains {
+
+CaptainPlaces::CaptainPlaces(const city::CityConfig& cities, const city::AreaInfoPanelConfig& rooms, city::IActiveCityIdProvider& city,
+                             const foundation::ILocalizationService& texts)
+    : cities_(cities), rooms_(rooms), city_(city.ActiveCityId()), texts_(texts) {}
+
+std::string CaptainPlaces::RoomName(const CaptainAssignment& place) const {
+  return texts_.GetTranslation(city::GetAreaName(place.AreaId.AreaType));
+}
+
+std::string CaptainPlaces::StationName(const CaptainAssignment& place) const {
+  return texts_.GetTranslation(cities_.GetSettings(place.CityId).GetFireStation(place.AreaId.FireStationId).Name);
+}
+
+void MoveCaptainPanelController::DisplayPanel(ICaptainModel& captain, const station::AreaId& newArea) {
+  if (!captain.IsAssigned().Value())
+    throw std::logic_error("Opening Assigning confirmation panel for captain that is not assigned to other area.");
+  captain_ = &captain;
+  newArea_ = newArea;
+  Open();
+}
+
+void MoveCaptainPanelController::ShowContent(foundation::IDisposer& open) {
+  View().Get<engine::Image>("area").SetIcon(places_.Icon(newArea_.AreaType));
+  const CaptainAssignment from = *captain_->Assignment().Value(), to = places_.Here(newArea_);
+  View().Get<engine::Label>("description").SetText(open, LocalizationService().CurrentLanguageCode().Select([this, from, to] {
+    return Describe(from, to);
+  }));
+  View().Get<engine::Button>("confirm").OnButtonClicked().Subscribe(open, [this] {
+    captains_.Assign(newArea_, *captain_);
+    Close(false);
+  });
+}
+
+// The stations' names only where they differ.
+std::string MoveCaptainPanelController::Describe(const CaptainAssignment& from, const CaptainAssignment& to) const {
+  const foundation::ILocalizationService& texts = LocalizationService();
+  const bool changesStation = from.CityId != to.CityId || from.AreaId.FireStationId != to.AreaId.FireStationId;
+  const auto place = [&](const char* term, const CaptainAssignment& where, engine::Color color) {
+    return fmt::format("{}:<br>{}{}{}</color><br>", texts.GetTranslation(term), panels::ColorTag(color), places_.RoomName(where),
+                       changesStation ? " - " + places_.StationName(where) : "");
+  };
+  return place("YourCaptainIsCurrentlyHere", from, panels::UiColor::Red) + place("NewLocation", to, panels::UiColor::Green) +
+         texts.GetTranslation("AreYouSureYouWantToReassign");
+}
+
+}  // namespace captains
