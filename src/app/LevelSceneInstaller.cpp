@@ -4,6 +4,7 @@
 #include "app/Installers.h"
 #include "app/LevelInitializer.h"
 #include "captains/CaptainInstaller.h"
+#include "captains/chests/ChestsInstaller.h"
 #include "city/CityInstaller.h"
 #include "city/CityModelInstaller.h"
 #include "city/Interfaces.h"
@@ -43,6 +44,7 @@ void LevelSceneInstaller::Install(foundation::Context& level) {
   economy::EconomyInstaller::Install(level);
   items::ItemsInstaller::Install(level);
   captains::CaptainInstaller::Install(level);
+  captains::ChestsInstaller::Install(level);
   station::FireStationInstaller::Install(level);
   city::CityModelInstaller::Install(level, activeCity);
 
@@ -61,6 +63,8 @@ void LevelSceneInstaller::Install(foundation::Context& level) {
 
   // What the player reads about it.
   economy::EconomyPanelsInstaller::Install(level);
+  captains::ChestPanelsInstaller::Install(level);
+  items::RewardFeedbackInstaller::Install(level);
 
   level.Bind<LevelInitializer>();
   level.BindAtOnce<CloseGamePanelController>();

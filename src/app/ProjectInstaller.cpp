@@ -20,6 +20,9 @@
 #include "app/WorldConnection.h"
 #include "captains/CaptainData.h"
 #include "captains/CaptainInstaller.h"
+#include "captains/ChestInterfaces.h"
+#include "captains/chests/CardsFeedbackAnimationConfig.h"
+#include "captains/chests/ChestsInstaller.h"
 #include "city/calls/ClickableEventModel.h"
 #include "city/hud/WhatsNewPanel.h"
 #include "city/map/GameCameraConfig.h"
@@ -36,6 +39,7 @@
 #include "foundation/Localization.h"
 #include "foundation/Random.h"
 #include "items/ItemsInstaller.h"
+#include "items/feedback/GameItemsConfig.h"
 #include "savegame/SavegameInstaller.h"
 #include "settings/SavegameLoadingErrorPanel.h"
 #include "settings/SettingsPanel.h"
@@ -61,11 +65,13 @@ void ProjectInstaller::Install(foundation::Context& project) {
   const std::filesystem::path config = assets / "config";
   BindConfigs<AppConfig, AudioConfig, CurrentVersion, SessionConfig>(project, config);
   BindConfigs<captains::CaptainsConfig>(project, config);
+  BindConfigs<captains::CardsFeedbackAnimationConfig, captains::ChestsConfig>(project, config);
   BindConfigs<city::AreaInfoPanelConfig, city::CityConfig, city::ClickableEventsConfig, city::GameCameraConfig, city::WhatsNewConfig>(
       project, config);
   BindConfigs<economy::AdBoostConfig, economy::BoostsConfig, economy::GameTimeConfig, economy::IdleCashConfig,
               economy::StatisticsPanelConfig>(project, config);
   BindConfigs<events::EventCityConfig>(project, config);
+  BindConfigs<items::GameItemsConfig>(project, config);
   BindConfigs<settings::FeedbackConfig, settings::SettingsWebLinksConfig>(project, config);
   BindConfigs<staff::StaffConfig, staff::StaffIntentionIndicatorConfig>(project, config);
   BindConfigs<station::ComplexesConfig, station::DrivingSystemConfig, station::IncidentsConfig, station::StatsConfig>(project, config);
@@ -105,6 +111,7 @@ void ProjectInstaller::Install(foundation::Context& project) {
   items::GameItemDataInstaller::Install(project);
   captains::CaptainDataInstaller::Install(project);
   captains::CaptainPortraitsInstaller::Install(project);
+  captains::ChestDataInstaller::Install(project);
 
   debug::DebugInstaller::Install(project);
   project.BindAtOnce<GameStarter>();

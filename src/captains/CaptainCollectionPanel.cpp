@@ -11,6 +11,7 @@ using engine::Button;
 using engine::Element;
 
 void CaptainCollectionPanelController::InitializeView() {
+  wildCards_.ShowTiles(Disposer(), View().Get("wild_cards"));
   std::vector<ICaptainModel*> captains = captains_.Captains();
   std::ranges::sort(captains, {}, &ICaptainModel::Id);
   std::vector<CaptainRarity> rarities;  // as the captains bring them

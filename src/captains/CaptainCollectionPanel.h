@@ -1,7 +1,8 @@
-// All captains there are, a section for each rarity.
+// All captains there are, a section for each rarity, below the wild cards.
 #pragma once
 
 #include "captains/CaptainDetailsPanel.h"
+#include "captains/wildcards/CaptainChoiceCardInfoPanel.h"
 
 namespace shop {
 class IShopModel;
@@ -19,8 +20,9 @@ class CaptainCollectionPanelController final : public panels::PanelController<Ca
  public:
   CaptainCollectionPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer,
                                    ICaptainModelPool& captains, const ICaptainEffectsVisualResourcesProvider& effects,
-                                   CaptainDetailsPanelController& details, shop::IShopModel* shop)
-      : PanelController(panels, disposer), captains_(captains), effects_(effects), details_(details), shop_(shop) {}
+                                   CaptainDetailsPanelController& details, CaptainChoiceCardInfoPanelController& wildCards,
+                                   shop::IShopModel* shop)
+      : PanelController(panels, disposer), captains_(captains), effects_(effects), details_(details), wildCards_(wildCards), shop_(shop) {}
 
  private:
   void InitializeView() override;
@@ -28,6 +30,7 @@ class CaptainCollectionPanelController final : public panels::PanelController<Ca
   ICaptainModelPool& captains_;
   const ICaptainEffectsVisualResourcesProvider& effects_;
   CaptainDetailsPanelController& details_;
+  CaptainChoiceCardInfoPanelController& wildCards_;
   shop::IShopModel* const shop_;
 };
 

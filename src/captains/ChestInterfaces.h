@@ -4,16 +4,30 @@
 //
 //   feedback.OnCardsReceived().First().Subscribe(owner, [&](const CardsReceivedEvent& cards) { cardFeedback.ShowCardFeedback(cards); });
 //   chests.Process(chestId);
+//
+// With the chest itself bursting open before them:
+//
+//   feedback.SetDeferFeedback(true);
+//   chests.Process(chestId);
+//   feedback.SetDeferFeedback(false);
+//   feedback.TryShowDeferredFeedback(chestId);
 #pragma once
 
 #include <cstdint>
+#include <map>
 #include <optional>
+#include <string>
+#include <string_view>
 #include <utility>
 #include <vector>
 
 #include "captains/Types.h"
 
+namespace engine {
+class Element;
+}
 namespace foundation {
+class IDisposer;
 template <class T>
 class IObservable;
 template <class T>
@@ -24,6 +38,7 @@ struct Unit;
 namespace captains {
 
 enum class TutorialChestType { InitialTutorialChest = 1 };
+constexpr int TutorialChestId = 0;  // of whichever tutorial chest is being opened
 
 struct CardReward {
   int CaptainId;
@@ -50,6 +65,44 @@ class ICaptainChestData {
   virtual std::int64_t GetUnlockTime(int chestId) const = 0;  // seconds
   virtual const std::vector<CaptainCollectibleRarityCondition>& GetRollConditions(int chestId) const = 0;
   virtual const std::vector<CardReward>& GetTutorialChestRewards(TutorialChestType chest) const = 0;
+};
+
+// The colours of rarities and of chests in templates: "rare", "epic", "legendary", "mega", or nothing for the commonest.
+void SetLook(engine::Element& element, std::string_view look);
+
+struct ChestSettings {
+  int ChestId;
+  std::string ShortName, LongName;  // terms
+  std::string Icon;                 // closed
+  std::string Look;                 // see SetLook
+  static void Fields(auto& record, auto&& field) {
+    field("ChestId", record.ChestId);
+    field("ShortName", record.ShortName);
+    field("LongName", record.LongName);
+    field("Icon", record.Icon);
+    field("Look", record.Look);
+  }
+};
+
+struct ChestsConfig {
+  static constexpr std::string_view File = "ChestsConfig";
+  std::vector<ChestSettings> Chests;
+  const ChestSettings& GetChestSettings(int chestId) const;  // throws std::out_of_range
+  static void Fields(auto& record, auto&& field) { field("Chests", record.Chests); }
+};
+
+// What a player may know before he opens it.
+struct ChestContentDescription {
+  int TotalCards;
+  std::map<CaptainRarity, int> GuaranteedCardsPerRarity;  // all rarities
+};
+
+class IChestVisualResourcesProvider {
+ public:
+  virtual ~IChestVisualResourcesProvider() = default;
+  virtual ChestContentDescription GetChestDescription(int chestId) const = 0;
+  // Colours a panel for a chest, and fills in its #name and its chest_contents.
+  virtual void ShowChest(foundation::IDisposer& open, engine::Element& panel, int chestId) const = 0;
 };
 
 struct CollectibleGain {

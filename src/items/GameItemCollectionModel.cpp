@@ -8,15 +8,10 @@
 namespace items {
 namespace {
 
-using enum GameItemType;
-
 double GetStoredAmount(const GameItemCollectionSavegame& savegame, int id) {
   const auto item = savegame.GameItemSavegames.find(id);
   return item == savegame.GameItemSavegames.end() ? 0 : item->second.Amount;
 }
-
-// The rest becomes cash, time or points when it is given.
-bool CanBeOwned(items::GameItemType type) { return type != Gems && type != Boost && type != EntireEventBoost && type != SeasonPoint; }
 
 }  // namespace
 

@@ -2,10 +2,13 @@
 
 #include <stdexcept>
 
+#include "foundation/Logger.h"
+
 namespace items {
 
-GameItemProcessorFacade::GameItemProcessorFacade(IGameItemCollectionModel& owned, foundation::All<IConcreteGameItemProcessor> processors)
-    : owned_(owned) {
+GameItemProcessorFacade::GameItemProcessorFacade(IGameItemCollectionModel& owned, foundation::All<IConcreteGameItemProcessor> processors,
+                                                 foundation::ILogger& logger)
+    : owned_(owned), logger_(logger) {
   for (IConcreteGameItemProcessor* processor : processors) {
     if (!processors_.try_emplace(processor->GameItemType(), processor).second) {
       throw std::logic_error("Two processors for one type of game items");
@@ -18,6 +21,8 @@ void GameItemProcessorFacade::Process(const std::vector<RewardItem>& items) {
     const auto processor = processors_.find(item.GameItemType);
     if (processor != processors_.end())
       processor->second->Process(item);
+    else if (!CanBeOwned(item.GameItemType))
+      logger_.Error("Nobody takes game item {} yet", item.GameItemId);
     else
       owned_.Item(item.GameItemId).AddAmount(item.Amount);
   }

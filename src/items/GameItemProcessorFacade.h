@@ -5,15 +5,21 @@
 #include "foundation/ContextParts.h"
 #include "items/Interfaces.h"
 
+namespace foundation {
+class ILogger;
+}
+
 namespace items {
 
 class GameItemProcessorFacade final : public foundation::Implements<IGameItemProcessorFacade> {
  public:
-  GameItemProcessorFacade(IGameItemCollectionModel& owned, foundation::All<IConcreteGameItemProcessor> processors);
+  GameItemProcessorFacade(IGameItemCollectionModel& owned, foundation::All<IConcreteGameItemProcessor> processors,
+                          foundation::ILogger& logger);
   void Process(const std::vector<RewardItem>& items) override;
 
  private:
   IGameItemCollectionModel& owned_;
+  foundation::ILogger& logger_;
   std::map<items::GameItemType, IConcreteGameItemProcessor*> processors_;
 };
 

@@ -67,11 +67,19 @@ class IConcreteGameItemProcessor {
   virtual void Process(const RewardItem& item) = 0;
 };
 
-// Gives the player what he has won or bought. What has no way of its own is added to what he owns.
+// Gives the player what he has won or bought. What has no way of its own is added to what he owns, or logged if it can't be owned.
 class IGameItemProcessorFacade {
  public:
   virtual ~IGameItemProcessorFacade() = default;
   virtual void Process(const std::vector<RewardItem>& items) = 0;
+};
+
+// What a reward of instant cash is worth, from the moment when the player agreed to buy it.
+class IPendingInstantCashGameItemModel {
+ public:
+  virtual ~IPendingInstantCashGameItemModel() = default;
+  virtual void AddPendingInstantCashForRewardItem(const RewardItem& item, double rewardAmount) = 0;  // in the place of an older sum
+  virtual double ConsumePendingInstantCashForRewardItem(const RewardItem& item) = 0;                 // throws std::out_of_range
 };
 
 }  // namespace items

@@ -1,15 +1,35 @@
 #include "items/ItemsInstaller.h"
 
+#include "captains/ChestInterfaces.h"
+#include "captains/Interfaces.h"
 #include "foundation/Context.h"
 #include "items/GameItemCollectionModel.h"
 #include "items/GameItemData.h"
 #include "items/GameItemProcessorFacade.h"
+#include "items/GameItemProcessors.h"
+#include "items/feedback/GameItemFeedbackPanel.h"
+#include "items/feedback/GameItemVisualFeedbackProcessorFacade.h"
+#include "items/feedback/GameItemVisualResourcesProvider.h"
+#include "items/feedback/GameItemsConfig.h"
 #include "tables/Interfaces.h"
 
 namespace items {
 
 void GameItemDataInstaller::Install(foundation::Context& project) { project.Bind<GameItemData>(); }
 void GameItemCollectionInstaller::Install(foundation::Context& savegame) { savegame.Bind<GameItemCollectionModel>(); }
-void ItemsInstaller::Install(foundation::Context& level) { level.Bind<GameItemProcessorFacade>(); }
+
+void ItemsInstaller::Install(foundation::Context& level) {
+  level.Bind<GameItemProcessorFacade>();
+  level.Bind<GemGameItemProcessor>();
+  level.Bind<BoostGameItemProcessor>();
+  level.Bind<PendingInstantCashGameItemModel>();
+  level.Bind<InstantCashGameItemProcessor>();
+}
+
+void RewardFeedbackInstaller::Install(foundation::Context& level) {
+  level.Bind<GameItemVisualResourcesProvider>();
+  level.Bind<GameItemVisualFeedbackProcessorFacade>();
+  level.BindAtOnce<GameItemFeedbackPanelController>();
+}
 
 }  // namespace items

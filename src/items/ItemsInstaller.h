@@ -21,4 +21,9 @@ struct ItemsInstaller {
   static void Install(foundation::Context& level);
 };
 
+// Likewise, what he sees of it.
+struct RewardFeedbackInstaller {
+  static void Install(foundation::Context& level);
+};
+
 }  // namespace items

@@ -25,6 +25,12 @@ enum class GameItemType {
   SeasonPassTicket = 12,
 };
 
+// The rest becomes cash, time or points as soon as it is given.
+inline bool CanBeOwned(GameItemType type) {
+  using enum GameItemType;
+  return type != Gems && type != Boost && type != EntireEventBoost && type != SeasonPoint;
+}
+
 // Packages for money.
 enum class IapType {
   NoAds = 1,

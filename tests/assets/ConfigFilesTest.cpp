@@ -3,11 +3,14 @@
 
 #include <set>
 
+#include "captains/ChestInterfaces.h"
+#include "captains/Sheets.h"
 #include "engine/base/ConfigFile.h"
 #include "engine/paint/Icons.h"
 #include "engine/world/Models.h"
 #include "events/Types.h"
 #include "foundation/Fakes.h"
+#include "items/feedback/GameItemsConfig.h"
 #include "staff/Interfaces.h"
 #include "station/Types.h"
 #include "tables/CityData.h"
@@ -70,6 +73,27 @@ TEST(ConfigFiles, EveryCityHasItsTablesStationsTextsAndScene) {
   const auto staff = engine::LoadConfig<staff::StaffConfig>(Folder);
   for (const auto area : {station::AreaType::Lobby, station::AreaType::Garage, station::AreaType::MedicalGarage})
     EXPECT_TRUE(terms.contains(staff.GetStaffSettings(area).Name)) << ToString(area);
+}
+
+TEST(ConfigFiles, EveryRewardHasANameAndAnIcon) {
+  std::set<std::string> terms;
+  const auto english = foundation::ReadSheet<TermRow>(*engine::ReadFile(SOURCE_DIR "/assets/terms/en.csv"), "en.csv");
+  for (const TermRow& row : english.Rows) terms.insert(row.Term);
+  foundation::FakeLogger logger;
+  const engine::Icons icons(SOURCE_DIR "/assets/icons", logger);
+  const auto check = [&](const std::string& name, const std::string& icon) {
+    EXPECT_TRUE(terms.contains(name)) << name;
+    EXPECT_NE(icons.Find(icon), engine::Icons::Missing) << icon;
+  };
+  const auto rewards = engine::LoadConfig<items::GameItemsConfig>(Folder);
+  for (const auto type : foundation::EnumValues<items::GameItemType>()) check(rewards.GetType(type).Name, rewards.GetType(type).Icon);
+  for (const items::GameItemSettings& item : rewards.Items) check(item.Name, item.Icon);
+  const tables::ImportEntityProvider tables({SOURCE_DIR "/assets/data"});
+  const auto chests = engine::LoadConfig<captains::ChestsConfig>(Folder);
+  for (const auto& [id, row] : tables.GetRowsBy<captains::CaptainPartsChestsRow>(&captains::CaptainPartsChestsRow::ChestID)) {
+    check(chests.GetChestSettings(id).ShortName, chests.GetChestSettings(id).Icon);
+    check(chests.GetChestSettings(id).LongName, chests.GetChestSettings(id).Icon);
+  }
 }
 
 // A city that isn't unlocked yet already has 1000 cash of its own: nothing may be for sale for that.

@@ -3,8 +3,9 @@
 #include <gtest/gtest.h>
 
 #include "foundation/Context.h"
+#include "foundation/Fakes.h"
 #include "foundation/ReactiveProperty.h"
-#include "items/Interfaces.h"
+#include "items/GameItemProcessorFacade.h"
 #include "items/ItemsInstaller.h"
 #include "tables/TextSheets.h"
 
@@ -22,20 +23,24 @@ TEST(GameItems, AreCountedStoredAndGiven) {
   tables::TextSheets tables(sheets);
   GameItemCollectionSavegame savegame;
   ChestOpener chests;
+  foundation::FakeLogger logger;
   foundation::Context context;
   context.BindInstance<tables::IImportEntityProvider>(tables);
   context.BindInstance(savegame);
   context.BindInstance(chests);
   GameItemDataInstaller::Install(context);
   GameItemCollectionInstaller::Install(context);
-  ItemsInstaller::Install(context);
+  context.Bind<GameItemProcessorFacade>();
+  context.BindInstance<foundation::ILogger>(logger);
   auto& data = context.Get<IGameItemData>();
   auto& owned = context.Get<IGameItemCollectionModel>();
   IGameItemModel& cards = owned.Item(17);
   EXPECT_THROW(owned.Item(19), std::out_of_range) << "money is no thing";
   EXPECT_TRUE(savegame.GameItemSavegames.empty());
 
-  context.Get<IGameItemProcessorFacade>().Process({data.CreateRewardItem(17, 3), data.CreateRewardItem(18, 2)});
+  context.Get<IGameItemProcessorFacade>().Process(
+      {data.CreateRewardItem(19, 5), data.CreateRewardItem(17, 3), data.CreateRewardItem(18, 2)});
+  EXPECT_THAT(logger.Messages, testing::ElementsAre("Nobody takes game item 19 yet"));
   EXPECT_EQ(savegame.GameItemSavegames.at(17).Amount, 3);
   EXPECT_TRUE(cards.HasAny().Value());
   EXPECT_THAT(chests.Opened, testing::ElementsAre(3));

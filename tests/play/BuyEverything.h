@@ -1,8 +1,10 @@
 // A player who has it all: every station, room, thing and person that the tables of the shown city offer.
 #pragma once
 
+#include "captains/Interfaces.h"
 #include "economy/Interfaces.h"
 #include "foundation/ReactiveProperty.h"
+#include "items/Interfaces.h"
 #include "play/Game.h"
 #include "staff/Interfaces.h"
 #include "station/Interfaces.h"
@@ -12,6 +14,8 @@
 namespace play {
 
 inline void BuyEverything(Game& game) {
+  // Somebody who helps nowhere but in the waiting room. Else the first captains would come in a chest, in everybody's way.
+  game.Get<captains::ICaptainModelPool>().GetCaptain(6).GameItem().AddAmount(1);
   auto& cash = game.Get<economy::ICashPersistence>().Cash();
   const double before = cash.Value();
   const auto build = [](station::IUnlockableArea& thing) {

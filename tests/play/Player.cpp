@@ -139,7 +139,7 @@ bool Player::HasPanelOpen() { return game_.Get<panels::IOpenedPanelProvider>().A
 
 void Player::CloseEverything() {
   for (int tries = 0; HasPanelOpen(); ++tries) {
-    if (tries == 5) throw std::runtime_error("A panel doesn't close: " + testing::PrintToString(game_.Texts()));
+    if (tries == 20) throw std::runtime_error("A panel doesn't close: " + testing::PrintToString(game_.Texts()));
     game_.PressBackKey();
   }
 }

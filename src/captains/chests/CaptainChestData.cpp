@@ -1,0 +1,30 @@
+#include "captains/chests/CaptainChestData.h"
+
+#include <fmt/format.h>
+
+#include <stdexcept>
+
+#include "tables/Interfaces.h"
+
+namespace captains {
+
+CaptainChestData::CaptainChestData(tables::IImportEntityProvider& tables)
+    : chests_(tables.GetRowsBy<CaptainPartsChestsRow>([this](const CaptainPartsChestsRow& row) {
+        ids_.push_back(row.ChestID);
+        return row.ChestID;
+      })) {
+  const auto loot = tables.GetRowsBy<CaptainPartsLootTablesRow>([](const auto& row) { return std::pair(row.ChestID, row.RarityID); });
+  for (const auto& [chestAndRarity, row] : loot)
+    rollConditions_[row.ChestID].push_back({static_cast<CaptainRarity>(row.RarityID), row.MinAmount, row.MinRoll, row.MaxRoll});
+  const auto tutorialChests = tables.GetEntity<TutorialChestsRow>("");
+  if (!tutorialChests) throw std::runtime_error("The table TutorialChests is missing");
+  for (const TutorialChestsRow& row : tutorialChests->Rows) tutorialChests_[row.ChestNo].push_back({row.CaptainID, row.Amount});
+}
+
+const CaptainPartsChestsRow& CaptainChestData::Find(int chestId) const {
+  const auto chest = chests_.find(chestId);
+  if (chest == chests_.end()) throw std::out_of_range(fmt::format("There is no chest {}", chestId));
+  return chest->second;
+}
+
+}  // namespace captains

@@ -1,0 +1,88 @@
+#include "captains/chests/ChestCardFeedbackPanel.h"
+
+#include <fmt/format.h>
+
+#include "captains/Interfaces.h"
+#include "foundation/FrameOperators.h"
+#include "panels/Interfaces.h"
+
+namespace captains {
+namespace {
+
+panels::InlineSpriteTag GetInlineSprite(CaptainRarity rarity) {
+  switch (rarity) {
+    case CaptainRarity::Common:
+      return panels::InlineSpriteTag::CommonCards;
+    case CaptainRarity::Rare:
+      return panels::InlineSpriteTag::RareCards;
+    case CaptainRarity::Epic:
+      return panels::InlineSpriteTag::EpicCards;
+    default:
+      return panels::InlineSpriteTag::LegendaryCards;
+  }
+}
+
+}  // namespace
+
+ChestCardFeedbackPanelController::ChestCardFeedbackPanelController(
+    const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer, IOpenChestFeedbackModel& feedback,
+    IChestCardFeedbackModel& cardFeedback, ICaptainModelPool& captains, const ICaptainData& data,
+    const ICaptainEffectsVisualResourcesProvider& effects, const CardsFeedbackAnimationConfig& config, foundation::IDispatcher& dispatcher)
+    : PanelController(panels, disposer, panels::PanelOpenStrategy::OpenOnTop),
+      feedback_(feedback),
+      captains_(captains),
+      data_(data),
+      effects_(effects),
+      config_(config) {
+  cardFeedback.TriggerFeedback().Subscribe(disposer, [this, &disposer, &dispatcher](const CardsReceivedEvent& cards) {
+    if (!cards.CardsReceived.empty()) return ShowCardFeedback(cards);
+    // Nobody was in it. Whoever waits for the end may begin to listen only after the call.
+    foundation::AfterFrames(disposer, 1, dispatcher, [this] { feedback_.CompleteFeedback(); });
+  });
+}
+
+void ChestCardFeedbackPanelController::InitializeView() {
+  animation_ = std::make_unique<CardFeedbackAnimationView>(View().Canvas(), Tweens(), config_, data_, effects_, LocalizationService());
+}
+
+void ChestCardFeedbackPanelController::ShowCardFeedback(const CardsReceivedEvent& cards) {
+  cards_ = cards.CardsReceived;
+  next_ = 0;
+  Open();
+  ShowNext();
+}
+
+void ChestCardFeedbackPanelController::ShowNext() {
+  const CardsReceivedSnapshot& cards = cards_[next_++];
+  ICaptainModel& captain = captains_.GetCaptain(cards.Gains.Identifier);
+  ChestCardFeedbackPanelView& view = View();
+  view.Get<engine::Label>("count").SetText(fmt::format("{}/{}", next_, cards_.size()));
+  ShowRarity(view.Canvas(), captain.Rarity());
+  view.Get<engine::Image>("portrait").SetIcon(GetPortrait(captain.Id()));
+  view.Get<engine::Label>("gained").SetText(
+      fmt::format("{} +{}", panels::InLineSprite(GetInlineSprite(captain.Rarity())), cards.Gains.AmountParts));
+  engine::Element& description = view.Get("description_block");
+  description.Get<engine::Label>("name").SetText(captain.Name());
+  description.Get<engine::Label>("rarity").SetText(LocalizationService().GetTranslation(GetRarityName(captain.Rarity())));
+  description.Get<engine::Image>("effect_icon").SetIcon(effects_.GetMainEffectIcon(captain.Effect()));
+  const bool isNew = cards.TotalOwnedCardsAmount - cards.Gains.AmountParts < 1;
+  animation_->PlayCardTween(captain.Id(), isNew, GetAnimationData(data_, cards));
+}
+
+void ChestCardFeedbackPanelController::HandleCloseButton() {
+  if (animation_->IsPlaying())
+    animation_->SkipAnimation();
+  else if (next_ < cards_.size())
+    ShowNext();
+  else
+    Close(false);
+}
+
+void ChestCardFeedbackPanelController::Close(bool instantly) {
+  PanelController::Close(instantly);
+  animation_->Stop();
+  if (std::exchange(cards_, {}).empty()) return;
+  feedback_.CompleteFeedback();
+}
+
+}  // namespace captains

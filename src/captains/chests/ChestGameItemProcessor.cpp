@@ -1,0 +1,13 @@
+#include "captains/chests/ChestGameItemProcessor.h"
+
+#include "captains/chests/GameUpgradeableCollectiblesProvider.h"
+
+namespace captains {
+
+void ChestGameItemProcessor::Process(int chestId) {
+  const auto gains = GenerateCollectibles(data_, chestId, collectibles_.AllUpgradeableCollectibles(), random_);
+  for (const CollectibleGain& gain : gains) captains_.GetCaptain(gain.Identifier).GameItem().AddAmount(gain.AmountParts);
+  feedback_.PublishChestOpened(chestId, gains);
+}
+
+}  // namespace captains

@@ -1,0 +1,32 @@
+// A chest falls from above, shakes, and bursts open. Its cards go on in a panel of their own.
+#pragma once
+
+#include "captains/ChestInterfaces.h"
+#include "panels/Panel.h"
+
+namespace captains {
+
+class OpenChestFeedbackPanelView final : public panels::PanelView {
+ public:
+  static constexpr const char* Template = "open_chest_panel";
+  using PanelView::PanelView;
+};
+
+class OpenChestFeedbackPanelController final : public panels::PanelController<OpenChestFeedbackPanelView> {
+ public:
+  OpenChestFeedbackPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer,
+                                   IOpenChestFeedbackModel& feedback, IChestCardFeedbackModel& cardFeedback,
+                                   const IChestVisualResourcesProvider& chests);
+
+ private:
+  void ShowContent(foundation::IDisposer& open) override;
+  void HandleCloseButton() override { OnFinishedOpeningChest(); }
+  void OnFinishedOpeningChest();
+
+  IChestCardFeedbackModel& cardFeedback_;
+  const IChestVisualResourcesProvider& chests_;
+  int chestId_ = 0;
+  CardsReceivedEvent cards_;
+};
+
+}  // namespace captains

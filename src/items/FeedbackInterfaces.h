@@ -1,0 +1,57 @@
+// Rewards on the screen. They are given first and shown afterwards:
+//
+//   chestFeedback.SetDeferFeedback(true);  // chests wait for their turn
+//   items.Process(rewards);
+//   chestFeedback.SetDeferFeedback(false);
+//   feedback.Process(rewards);             // one after the other
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "foundation/Promise.h"
+#include "items/Interfaces.h"
+
+namespace engine {
+class Element;
+}
+
+namespace items {
+
+// What rewards are called and how they look, wherever they are listed.
+class IGameItemVisualResourcesProvider {
+ public:
+  virtual ~IGameItemVisualResourcesProvider() = default;
+  virtual std::string GetAmountText(const RewardItem& item) const = 0;
+  virtual std::string GetRewardName(const RewardItem& item) const = 0;
+  virtual std::string GetLongRewardName(const RewardItem& item) const = 0;
+  virtual std::string GetRewardSprite(const RewardItem& item) const = 0;
+  // Of several rewards of one type; there must be one at least.
+  virtual std::string GetRewardGroupName(items::GameItemType type, const std::vector<RewardItem>& items) const = 0;
+  virtual std::string GetRewardGroupSprite(items::GameItemType type, const std::vector<RewardItem>& items) const = 0;
+};
+
+struct GameItemFeedbackVto {
+  std::string Header;
+  std::string Image;  // an icon, or nothing
+  std::string ItemText;
+  std::string Look;                                                                                 // of the light behind it
+  std::function<void(foundation::IDisposer& shown, engine::Element& place)> AddTemplate = nullptr;  // whatever else belongs there
+};
+
+// One reward in the middle of the screen.
+class IGameItemFeedbackPanelModel {
+ public:
+  virtual ~IGameItemFeedbackPanelModel() = default;
+  // In the place of one that is still shown. Resolves when the player has seen it.
+  virtual foundation::Promise<> ShowFeedback(const GameItemFeedbackVto& feedback) = 0;
+};
+
+// Shows cash, cards, wild cards, season points and chests, strictly one after the other. Others are logged and left out.
+class IGameItemVisualFeedbackProcessorFacade {
+ public:
+  virtual ~IGameItemVisualFeedbackProcessorFacade() = default;
+  virtual void Process(const std::vector<RewardItem>& items) = 0;
+};
+
+}  // namespace items

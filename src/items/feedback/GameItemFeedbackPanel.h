@@ -1,0 +1,32 @@
+#pragma once
+
+#include "items/FeedbackInterfaces.h"
+#include "panels/Panel.h"
+
+namespace items {
+
+class GameItemFeedbackPanelView final : public panels::PanelView {
+ public:
+  static constexpr const char* Template = "reward_panel";
+  using PanelView::PanelView;
+};
+
+class GameItemFeedbackPanelController final : public panels::PanelController<GameItemFeedbackPanelView>,
+                                              public foundation::Implements<IGameItemFeedbackPanelModel> {
+ public:
+  GameItemFeedbackPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer,
+                                  foundation::IDispatcher& dispatcher)
+      : PanelController(panels, disposer, panels::PanelOpenStrategy::OpenOnTop), dispatcher_(dispatcher), showing_(disposer) {}
+
+  foundation::Promise<> ShowFeedback(const GameItemFeedbackVto& feedback) override;
+
+ private:
+  void Close(bool instantly) override;
+  void Show(const GameItemFeedbackVto& feedback);
+
+  foundation::IDispatcher& dispatcher_;
+  foundation::CustomLifecycle showing_;
+  std::optional<foundation::Resolver<>> seen_;  // while there is something to see
+};
+
+}  // namespace items

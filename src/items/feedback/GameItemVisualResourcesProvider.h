@@ -1,0 +1,48 @@
+#pragma once
+
+#include "foundation/ContextParts.h"
+#include "items/FeedbackInterfaces.h"
+
+namespace captains {
+class ICaptainModelPool;
+struct ChestsConfig;
+}  // namespace captains
+namespace economy {
+class IIdleItemExtensionData;
+class IPermanentIncomeBoostData;
+}  // namespace economy
+namespace foundation {
+class ILocalizationService;
+}
+
+namespace items {
+
+struct GameItemsConfig;
+
+class GameItemVisualResourcesProvider final : public foundation::Implements<IGameItemVisualResourcesProvider> {
+ public:
+  GameItemVisualResourcesProvider(const GameItemsConfig& config, const economy::IIdleItemExtensionData& extensions,
+                                  const economy::IPermanentIncomeBoostData& boosts, const foundation::ILocalizationService& texts,
+                                  captains::ICaptainModelPool& captains, const captains::ChestsConfig& chests)
+      : config_(config), extensions_(extensions), boosts_(boosts), texts_(texts), captains_(captains), chests_(chests) {}
+
+  std::string GetAmountText(const RewardItem& item) const override;
+  std::string GetRewardName(const RewardItem& item) const override;
+  std::string GetLongRewardName(const RewardItem& item) const override;
+  std::string GetRewardSprite(const RewardItem& item) const override;
+  std::string GetRewardGroupName(items::GameItemType type, const std::vector<RewardItem>& items) const override;
+  std::string GetRewardGroupSprite(items::GameItemType type, const std::vector<RewardItem>& items) const override;
+
+ private:
+  std::string Number(double amount) const;
+  std::string GemName(double amount) const;
+
+  const GameItemsConfig& config_;
+  const economy::IIdleItemExtensionData& extensions_;
+  const economy::IPermanentIncomeBoostData& boosts_;
+  const foundation::ILocalizationService& texts_;
+  captains::ICaptainModelPool& captains_;
+  const captains::ChestsConfig& chests_;
+};
+
+}  // namespace items

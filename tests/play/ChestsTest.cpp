@@ -1,0 +1,214 @@
+// Chests in the real game: the first one, hundreds of them, and rewards of all kinds in a row.
+#include "captains/ChestInterfaces.h"
+#include "captains/Interfaces.h"
+#include "captains/wildcards/CaptainChoiceCardInfoPanel.h"
+#include "economy/Interfaces.h"
+#include "items/FeedbackInterfaces.h"
+#include "items/Interfaces.h"
+#include "panels/EveryLanguage.h"
+#include "panels/Panel.h"
+#include "play/Game.h"
+#include "station/Interfaces.h"
+#include "station/ItemInterfaces.h"
+
+namespace play {
+namespace {
+
+using captains::ICaptainModel;
+using items::GameItemType;
+using testing::Contains;
+using testing::ElementsAre;
+
+class Chests : public testing::Test {
+ protected:
+  bool IsPanelOpen() { return game_.Get<panels::IOpenedPanelProvider>().AnyPanelsOpen().Value(); }
+  std::vector<int> OwnedCaptains() {
+    std::vector<int> owned;
+    for (const ICaptainModel* captain : game_.Get<captains::ICaptainModelPool>().Captains())
+      if (captain->Owned().Value()) owned.push_back(captain->Id());
+    return owned;
+  }
+  // Taps until the city is back. Returns how many taps it took.
+  int TapThrough(int limit = 100) {
+    int taps = 0;
+    for (; IsPanelOpen() && taps < limit; ++taps) {
+      auto& panel = *game_.Get<panels::IOpenedPanelProvider>().OpenPanels().Peek();
+      EXPECT_THAT(panels::FindProblemsInEveryLanguage(panel.Canvas(), game_.Get<foundation::ILocalizationService>()), testing::IsEmpty());
+      game_.Tap(panel.Get("backdrop"));
+    }
+    return taps;
+  }
+
+  Game game_;
+};
+
+TEST_F(Chests, TheFirstOneComesToAStationThatIsReady) {
+  const auto buy = [this](station::AreaType area, int levels) {
+    auto& items = game_.Get<city::ICityModel>().GetFireStation(1).UpgradeableItemPool();
+    station::ILevelModel& level = items.GetUpgradeableItems(area)[0]->LevelModel();
+    level.SetLevel(level.Level().Value() + levels);
+    game_.Pass(1);
+  };
+  for (const auto area : {station::AreaType::Lobby, station::AreaType::Kitchen}) buy(area, 20);
+  EXPECT_FALSE(IsPanelOpen());
+  buy(station::AreaType::Garage, 5);
+  ASSERT_TRUE(IsPanelOpen());
+  EXPECT_THAT(game_.Texts(), Contains("Small chest"));
+  EXPECT_THAT(OwnedCaptains(), ElementsAre(1, 2, 4)) << "cards are given before they are shown";
+  EXPECT_EQ(TapThrough(), 1 + 3 * 2) << "the chest, then two taps for each captain";
+
+  game_.Restart();
+  game_.Pass(2);
+  EXPECT_FALSE(IsPanelOpen()) << "there is only one";
+  EXPECT_THAT(OwnedCaptains(), ElementsAre(1, 2, 4));
+}
+
+TEST_F(Chests, ATapFinishesWhatMovesAndTheNextGoesOn) {
+  auto& feedback = game_.Get<captains::IOpenChestFeedbackModel>();
+  auto& captains = game_.Get<captains::ICaptainModelPool>();
+  const auto open = [&](int captain, int cards) {
+    captains.GetCaptain(captain).GameItem().AddAmount(cards);
+    feedback.PublishChestOpened(5, {{captain, cards}});
+  };
+  const auto read = [this](const char* name) { return dynamic_cast<engine::Label&>(game_.Find(name)).Text(); };
+  feedback.SetDeferFeedback(true);
+  open(1, 3);
+  open(1, 3797);  // to the top
+  open(1, 5);     // which he no longer needs
+  feedback.SetDeferFeedback(false);
+  EXPECT_FALSE(feedback.TryShowDeferredFeedback(4));
+
+  EXPECT_TRUE(feedback.TryShowDeferredFeedback(5));
+  EXPECT_THAT(game_.Texts(), Contains("Pro chest"));
+  game_.Tap(game_.Find("backdrop"));
+  EXPECT_EQ(read("level"), "0") << "as it was when that chest was opened";
+  EXPECT_GT(game_.Find("new").Frame().Width, 0);
+  game_.Tap(game_.Find("backdrop"));
+  EXPECT_EQ(read("level") + " " + read("amount"), "1 2 / 3");
+  EXPECT_EQ(game_.Find("new").Scale(), 1);
+  game_.Tap(game_.Find("backdrop"));
+  EXPECT_FALSE(IsPanelOpen());
+
+  EXPECT_TRUE(feedback.TryShowDeferredFeedback(5));
+  game_.Pass(2.6);
+  EXPECT_EQ(read("level"), "1");
+  EXPECT_TRUE(game_.PassUntil([this] { return game_.Find("hint").Scale() == 1; }));
+  EXPECT_EQ(read("level") + " " + read("amount"), "20 Max");
+  game_.Tap(game_.Find("backdrop"));
+  EXPECT_FALSE(IsPanelOpen());
+
+  EXPECT_TRUE(feedback.TryShowDeferredFeedback(5));
+  game_.Pass(2.6);
+  EXPECT_EQ(read("level") + " " + read("amount"), "20 Max");
+  EXPECT_EQ(TapThrough(), 2);
+}
+
+// Until there is nobody left to whom a chest could give anything, and beyond.
+TEST_F(Chests, GoOnWhenAllCaptainsAreAtTheTop) {
+  auto& chests = game_.Get<captains::IChestGameItemProcessor>();
+  const auto& anybody = game_.Get<captains::IGameUpgradeableCollectiblesProvider>();
+  auto& captains = game_.Get<captains::ICaptainModelPool>();
+  for (int opened = 0; anybody.CanAnybodyTakeCards(); ++opened) {
+    ASSERT_LT(opened, 5000);
+    for (const int chest : game_.Get<captains::ICaptainChestData>().GetChestIds()) chests.Process(chest);
+  }
+  std::vector<std::int64_t> cards;
+  for (const ICaptainModel* captain : captains.Captains()) {
+    EXPECT_EQ(captain->IsAtMaxLevel(), captain->Id() < 17 || captain->Id() > 19) << captain->Name();
+    cards.push_back(captain->CardsAmountTotal().Value());
+  }
+  EXPECT_FALSE(captains.AllCaptainsAreMaxedOut().Value()) << "some are still to be bought";
+
+  auto& data = game_.Get<items::IGameItemData>();
+  const std::vector rewards = {data.CreateRewardItem(803, 2), data.CreateRewardItem(401, 50)};
+  auto& feedback = game_.Get<captains::IOpenChestFeedbackModel>();
+  feedback.SetDeferFeedback(true);
+  game_.Get<items::IGameItemProcessorFacade>().Process(rewards);
+  feedback.SetDeferFeedback(false);
+  for (std::size_t i = 0; i < cards.size(); ++i) EXPECT_EQ(captains.Captains()[i]->CardsAmountTotal().Value(), cards[i]);
+  game_.Get<items::IGameItemVisualFeedbackProcessorFacade>().Process(rewards);
+  game_.Pass(0.5);
+  EXPECT_THAT(game_.Texts(), Contains("Reward")) << "empty chests have nothing to show";
+  EXPECT_EQ(TapThrough(), 1);
+}
+
+TEST_F(Chests, RewardsAreGivenByTypeAndShownOneAfterTheOther) {
+  auto& data = game_.Get<items::IGameItemData>();
+  const double cash = game_.Get<economy::ICashPersistence>().Cash().Value();
+  const std::vector rewards = {data.CreateRewardItem(401, 5000), data.CreateRewardItem(1001, 3), data.CreateRewardItem(802, 0),
+                               data.CreateRewardItem(804, 2),    data.CreateRewardItem(902, 3),  data.CreateRewardItem(501, 4),
+                               data.CreateRewardItem(700, 10)};
+  auto& feedback = game_.Get<captains::IOpenChestFeedbackModel>();
+  feedback.SetDeferFeedback(true);
+  game_.Get<items::IGameItemProcessorFacade>().Process(rewards);
+  feedback.SetDeferFeedback(false);
+  EXPECT_NEAR(game_.Get<economy::ICashPersistence>().Cash().Value(), cash + 5000, 1);
+  EXPECT_NEAR(game_.Get<economy::IBoostPool>().GetConsumableBoostRemainingSeconds(2), 1800, 1) << "once, whatever the amount";
+  EXPECT_FALSE(OwnedCaptains().empty());
+
+  game_.Get<items::IGameItemVisualFeedbackProcessorFacade>().Process(rewards);
+  const auto see = [this](const char* text) {
+    game_.Pass(0.5);
+    EXPECT_THAT(game_.Texts(), Contains(testing::HasSubstr(text)));
+  };
+  see("5,000");
+  game_.Tap(game_.Find("backdrop"));
+  for (int chest = 0; chest < 2; ++chest) {
+    see("Small chest");
+    game_.Tap(game_.Find("backdrop"));  // to the cards
+    for (bool isLast = false; !isLast;) {
+      const std::string count = game_.Find("count").ScreenFrame().Width > 0 ? dynamic_cast<engine::Label&>(game_.Find("count")).Text() : "";
+      isLast = count.empty() || count.front() == count.back();
+      game_.Tap(game_.Find("backdrop"));  // ends the movement
+      game_.Tap(game_.Find("backdrop"));
+    }
+  }
+  see("3x Rare wild cards");
+  game_.Tap(game_.Find("backdrop"));
+  see(game_.Get<captains::ICaptainModelPool>().GetCaptain(1).Name().c_str());
+  game_.Tap(game_.Find("backdrop"));
+  see("10 Season points");
+  game_.Tap(game_.Find("backdrop"));
+  EXPECT_FALSE(IsPanelOpen());
+}
+
+TEST_F(Chests, WildCardsGoToTheCaptainOfThePlayersChoice) {
+  auto& items = game_.Get<items::IGameItemCollectionModel>();
+  auto& captains = game_.Get<captains::ICaptainModelPool>();
+  items.Item(901).AddAmount(5);
+  for (const int captain : {2, 4}) captains.GetCaptain(captain).GameItem().AddAmount(1);
+  foundation::Disposer owner;
+  engine::Element& grid = game_.Get<engine::Interface>().Make("wild_cards", owner);
+  game_.Get<captains::CaptainChoiceCardInfoPanelController>().ShowTiles(owner, grid);
+  ASSERT_EQ(grid.Children().size(), 3U);
+  const auto choose = [&](std::size_t tile) {
+    grid.SetParent(game_.Get<engine::Interface>().Canvases().back());
+    game_.Pass(0.1);
+    game_.Tap(*grid.Children()[tile]);
+    grid.SetParent(nullptr);
+    game_.Tap(game_.Find("use"));
+  };
+  choose(1);
+  EXPECT_THAT(game_.Texts(), Contains("Rare wild cards: none yet"));
+  game_.PressBackKey();
+
+  choose(0);
+  EXPECT_THAT(game_.Texts(), Contains("Pick a common captain"));
+  game_.Tap(captains.GetCaptain(1).Name());
+  EXPECT_THAT(game_.Texts(), Contains("You haven’t met this captain yet"));
+  game_.Tap(captains.GetCaptain(2).Name());
+  EXPECT_THAT(game_.Texts(), Contains("Use 3 × Common wild cards"));
+  game_.Tap(game_.Find("apply"));
+  EXPECT_EQ(captains.GetCaptain(2).Level().Value(), 2);
+  EXPECT_EQ(items.Item(901).Amount().Value(), 2);
+  EXPECT_EQ(TapThrough(2), 2);
+  EXPECT_THAT(game_.Texts(), Contains("Pick a common captain")) << "there are some left";
+  game_.Tap(captains.GetCaptain(4).Name());
+  game_.Tap(game_.Find("apply"));
+  EXPECT_EQ(TapThrough(2), 2);
+  EXPECT_FALSE(IsPanelOpen());
+  EXPECT_EQ(captains.GetCaptain(4).CardsAmountTotal().Value(), 3);
+}
+
+}  // namespace
+}  // namespace play
