@@ -13,6 +13,7 @@
 #include "city/map/CameraInstaller.h"
 #include "city/rooms/AreaInfoPanelInstaller.h"
 #include "economy/EconomyInstaller.h"
+#include "emergencies/FireEmergencyInstaller.h"
 #include "items/ItemsInstaller.h"
 #include "savegame/SavegameInstaller.h"
 #include "settings/SettingsInstaller.h"
@@ -47,6 +48,7 @@ void LevelSceneInstaller::Install(foundation::Context& level) {
   captains::ChestsInstaller::Install(level);
   station::FireStationInstaller::Install(level);
   city::CityModelInstaller::Install(level, activeCity);
+  emergencies::FireEmergencyInstaller::Install(level);
 
   // How it looks.
   city::CityInstaller::Install(level);

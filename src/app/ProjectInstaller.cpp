@@ -30,6 +30,7 @@
 #include "economy/EconomyInstaller.h"
 #include "economy/Types.h"
 #include "economy/statistics/StatisticsPanelConfig.h"
+#include "emergencies/FireEmergencyInstaller.h"
 #include "engine/base/Assets.h"
 #include "engine/base/ConfigFile.h"
 #include "engine/program/Options.h"
@@ -112,6 +113,7 @@ void ProjectInstaller::Install(foundation::Context& project) {
   captains::CaptainDataInstaller::Install(project);
   captains::CaptainPortraitsInstaller::Install(project);
   captains::ChestDataInstaller::Install(project);
+  emergencies::FireEmergencyDataInstaller::Install(project);
 
   debug::DebugInstaller::Install(project);
   project.BindAtOnce<GameStarter>();

@@ -7,6 +7,7 @@
 #include "city/CityModelInstaller.h"
 #include "city/ProgressPersistence.h"
 #include "economy/CurrencyInstaller.h"
+#include "emergencies/FireEmergencyInstaller.h"
 #include "items/ItemsInstaller.h"
 #include "savegame/SavegameInstaller.h"
 #include "savegame/Types.h"
@@ -35,6 +36,7 @@ void SavegameSceneInstaller::Install(foundation::Context& savegame) {
   items::GameItemCollectionInstaller::Install(savegame);
   captains::CaptainAssignmentInstaller::Install(savegame);
   tutorials::TutorialPersistenceInstaller::Install(savegame);
+  emergencies::FireEmergencyPersistenceInstaller::Install(savegame);
   savegame.Bind<SessionTrackingModel>();
 }
 

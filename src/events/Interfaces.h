@@ -32,4 +32,16 @@ class IEventCityPersistencePool {
   virtual IEventCityPersistence* GetEventCityById(const std::string& eventId) = 0;
 };
 
+class ISeasonPassModel {
+ public:
+  virtual ~ISeasonPassModel() = default;
+  virtual const foundation::ReactiveProperty<bool>& IsPremium() const = 0;
+};
+
+class ICurrentSeasonPassProvider {
+ public:
+  virtual ~ICurrentSeasonPassProvider() = default;
+  virtual const foundation::ReactiveProperty<ISeasonPassModel*>& Current() const = 0;  // null when there is none
+};
+
 }  // namespace events

@@ -8,6 +8,9 @@
 
 #include "tutorials/Types.h"
 
+namespace city {
+class IFeatureBlockerModel;
+}
 namespace foundation {
 template <class T>
 class ReactiveCollection;
@@ -29,6 +32,7 @@ class ITutorialStateModel {
   virtual ~ITutorialStateModel() = default;
   virtual const foundation::ReactiveCollection<TutorialType>& ActiveTutorials() const = 0;
   virtual const foundation::ReactiveProperty<bool>& IsSerialTutorialActive() const = 0;
+  virtual city::IFeatureBlockerModel& Blocker() = 0;  // while it blocks, parallel tutorials point at nothing
 };
 
 // What waits until the player has bought some things in the first city.

@@ -14,8 +14,7 @@ class TutorialStateModel final : public foundation::Implements<ITutorialStateMod
   const foundation::ReactiveCollection<TutorialType>& ActiveTutorials() const override { return activeTutorials_; }
   const foundation::ReactiveProperty<bool>& IsSerialTutorialActive() const override { return isSerialTutorialActive_; }
   const foundation::ReactiveProperty<bool>& IsParallelTutorialActive() const { return isParallelTutorialActive_; }
-  // While it blocks, parallel tutorials point at nothing.
-  city::IFeatureBlockerModel& Blocker() { return blocker_; }
+  city::IFeatureBlockerModel& Blocker() override { return blocker_; }
 
  private:
   friend class SerialTutorialMode;

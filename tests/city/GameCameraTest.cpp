@@ -334,7 +334,7 @@ TEST_F(GameCameraTest, TellsWhereThingsAreOnTheScreen) {
   engine::Interface interface(SOURCE_DIR "/assets", frames_.Logger);
   interface.SetScreen({1440, 2560}, {0, 0, 1440, 2560});
   world_.SetScreenSize({1440, 2560});
-  const MapProjection projection(view_, interface);
+  const MapProjection projection(world_, interface);
   EXPECT_LT(glm::distance(projection.ToScreen(view_.Position()).value(), Middle), 0.5f) << "the picture moves by whole pixels";
   EXPECT_FALSE(projection.ToScreen({40, 0, 0}));
   view_.SetHasFullscreenUI(true);
@@ -345,7 +345,7 @@ TEST_F(GameCameraTest, OneCameraShowsTheWorldAtATime) {
   foundation::Disposer life;
   CameraViewPool cameras;
   app::ApplicationService level(life);
-  CameraSwitchingModel switching(cameras, view_, level, frames_.Logger, life);
+  CameraSwitchingModel switching(cameras, view_, level, nullptr, frames_.Logger, life);
   std::string told;
   switching.OnCameraDisabled().Subscribe(life, [&](CameraType type) { told += "-" + std::to_string(static_cast<int>(type)); });
   switching.OnCameraEnabled().Subscribe(life, [&](CameraType type) { told += "+" + std::to_string(static_cast<int>(type)); });

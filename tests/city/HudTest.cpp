@@ -5,6 +5,7 @@
 #include "emergencies/Interfaces.h"
 #include "foundation/ReactiveCollection.h"
 #include "panels/Phone.h"
+#include "station/FakeCity.h"
 #include "tutorials/Interfaces.h"
 
 namespace city {
@@ -29,7 +30,26 @@ class HudTest : public testing::Test,
   foundation::ReactiveProperty<bool>& IsCompleted(tutorials::TutorialType) override { return hasLearned_; }
   const foundation::ReactiveCollection<tutorials::TutorialType>& ActiveTutorials() const override { return active_; }
   const foundation::ReactiveProperty<bool>& IsSerialTutorialActive() const override { return learns_; }
+  IFeatureBlockerModel& Blocker() override { return station::Nobody(); }
+
   const foundation::ReactiveProperty<bool>& IsInBattleContext() const override { return fights_; }
+  const foundation::ReactiveProperty<int>& CurrentLevel() const override { return station::Nobody(); }
+  const foundation::ReactiveProperty<bool>& AllDailyEmergenciesCompleted() const override { return station::Nobody(); }
+  const foundation::ReactiveProperty<double>& SecondsLeftUntilReset() const override { return station::Nobody(); }
+  const std::vector<emergencies::IFireEmergencyChestSlotModel*>& ChestSlots() const override { return station::Nobody(); }
+  const foundation::ReactiveProperty<int>& DifficultyLevel() const override { return station::Nobody(); }
+  const foundation::ReactiveProperty<int>& MedalCount() const override { return station::Nobody(); }
+  const foundation::ReactiveProperty<bool>& HasUnseenContent() const override { return station::Nobody(); }
+  const foundation::ReactiveProperty<emergencies::FireEmergencyDangerType>& GetDangerAtLevel(int) const override {
+    return station::Nobody();
+  }
+  emergencies::IFireEmergencyRewardChestModel* LastBattleRewardChest() const override { return nullptr; }
+  double GetEmergencyStrengthAtLevel(int, int) const override { return 0; }
+  bool ShouldRewardMedal(int) const override { return false; }
+  void MarkResetAsSeen() override {}
+  void SetLastBattleRewardedChest(std::optional<int>, emergencies::RewardedChestHandlingOption) override {}
+  void CreateBattleContext(int) override {}
+  void LeaveBattleContext() override {}
 
   HudView& Hud() { return Project.Get<HudView>(); }
 

@@ -4,6 +4,7 @@
 #include "city/map/GameCameraController.h"
 #include "city/map/MapProjection.h"
 #include "city/map/StationFocus.h"
+#include "emergencies/Interfaces.h"
 
 namespace city {
 

@@ -4,7 +4,9 @@
 
 #include <stdexcept>
 
+#include "emergencies/Interfaces.h"
 #include "foundation/EnumNames.h"
+#include "foundation/ReactiveExtensions.h"
 
 namespace city {
 
@@ -14,10 +16,12 @@ engine::Camera& CameraViewPool::GetByType(CameraType type) const {
 }
 
 CameraSwitchingModel::CameraSwitchingModel(ICameraViewPool& cameras, GameCameraView& map, const app::IApplicationStateProvider& state,
-                                           foundation::ILogger& logger, foundation::IDisposer& disposer)
+                                           emergencies::IFireEmergencyFeatureModel* emergencies, foundation::ILogger& logger,
+                                           foundation::IDisposer& disposer)
     : cameras_(cameras), map_(map), logger_(logger) {
   cameras_.Register(CameraType::Game, map_.Camera());
   state.OnLevelInitialized().Subscribe(disposer, [this] { Switch(CameraType::Game); });
+  if (emergencies) IfFalse(emergencies->IsInBattleContext().Skip(1)).Subscribe(disposer, [this] { Switch(CameraType::Game); });
 }
 
 void CameraSwitchingModel::Switch(CameraType type) {
@@ -38,7 +42,7 @@ void CameraSwitchingModel::Switch(CameraType type) {
 void CameraSwitchingModel::SetShown(CameraType type, bool shown) {
   if (type == CameraType::Game)
     map_.SetIsActive(shown);
-  else
+  else if (cameras_.Has(type))  // a battle that is left has taken its cameras along
     cameras_.GetByType(type).SetEnabled(shown);
 }
 

@@ -14,6 +14,10 @@
 #include "foundation/Ref.h"
 #include "foundation/Subject.h"
 
+namespace emergencies {
+class IFireEmergencyFeatureModel;
+}
+
 namespace city {
 
 class CameraViewPool final : public foundation::Implements<ICameraViewPool> {
@@ -29,7 +33,7 @@ class CameraViewPool final : public foundation::Implements<ICameraViewPool> {
 class CameraSwitchingModel final : public foundation::Implements<ICameraSwitchingModel> {
  public:
   CameraSwitchingModel(ICameraViewPool& cameras, GameCameraView& map, const app::IApplicationStateProvider& state,
-                       foundation::ILogger& logger, foundation::IDisposer& disposer);
+                       emergencies::IFireEmergencyFeatureModel* emergencies, foundation::ILogger& logger, foundation::IDisposer& disposer);
 
   const foundation::IObservable<CameraType>& OnCameraEnabled() const override { return onCameraEnabled_; }
   const foundation::IObservable<CameraType>& OnCameraDisabled() const override { return onCameraDisabled_; }

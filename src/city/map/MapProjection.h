@@ -1,8 +1,10 @@
-// Where a point of the map is on the screen.
+// Where a point of the world is on the screen, for whichever camera shows it.
 #pragma once
 
-#include "city/map/GameCameraView.h"
+#include <cmath>
+
 #include "engine/ui/Interface.h"
+#include "engine/world/World.h"
 #include "foundation/ContextParts.h"
 #include "panels/Interfaces.h"
 
@@ -10,17 +12,21 @@ namespace city {
 
 class MapProjection final : public foundation::Implements<panels::IMapProjection> {
  public:
-  MapProjection(GameCameraView& view, engine::Interface& interface) : view_(view), interface_(interface) {}
+  MapProjection(const engine::World& world, engine::Interface& interface) : world_(world), interface_(interface) {}
 
   std::optional<glm::vec2> ToScreen(const glm::vec3& point) const override {
     constexpr float Margin = 150;  // what stands there may still reach into the picture
-    const glm::vec2 place = interface_.ToUnits(view_.Camera().ToScreen(point)), size = interface_.Size();
-    if (!view_.Camera().IsEnabled() || !engine::Rect{0, 0, size.x, size.y}.Inset(-Margin).Contains(place)) return std::nullopt;
+    const engine::Camera* const camera = world_.MainCamera();
+    if (!camera) return std::nullopt;
+    const glm::vec4 seen = camera->Matrix() * glm::vec4(point, 1);
+    if (std::abs(seen.z) > seen.w) return std::nullopt;  // behind the camera, or too far away
+    const glm::vec2 place = interface_.ToUnits(camera->ToScreen(point)), size = interface_.Size();
+    if (!engine::Rect{0, 0, size.x, size.y}.Inset(-Margin).Contains(place)) return std::nullopt;
     return place;
   }
 
  private:
-  GameCameraView& view_;
+  const engine::World& world_;
   engine::Interface& interface_;
 };
 

@@ -1,0 +1,158 @@
+#include "emergencies/FireEmergencyFeatureModel.h"
+
+#include <algorithm>
+#include <functional>
+#include <numeric>
+
+#include "captains/Interfaces.h"
+#include "city/Interfaces.h"
+#include "emergencies/FireEmergencyPersistence.h"
+#include "emergencies/battle/BattleInstaller.h"
+#include "emergencies/chests/FireEmergencyChestSlotModel.h"
+#include "foundation/Logger.h"
+#include "foundation/Random.h"
+#include "foundation/ReactiveExtensions.h"
+#include "tutorials/Interfaces.h"
+
+namespace emergencies {
+namespace {
+
+using foundation::Observable;
+using std::chrono::days;
+
+// A chest is ready, or some wait and none unlocks.
+Observable<bool> HasChestsToCareFor(const std::vector<IFireEmergencyChestSlotModel*>& slots) {
+  using State = FireEmergencyChestSlotUnlockState;
+  using Chest = std::optional<State>;
+  std::vector<Observable<Chest>> chests;
+  for (const IFireEmergencyChestSlotModel* slot : slots)
+    chests.push_back(CombineLatest(slot->ChestId(), slot->UnlockState(),
+                                   [](std::optional<int> chest, State state) { return chest ? Chest(state) : std::nullopt; }));
+  return CombineLatest(std::move(chests)).Select([](const std::vector<Chest>& all) {
+    const auto has = [&](State state) { return std::ranges::find(all, Chest(state)) != all.end(); };
+    return has(State::UnlockFinished) || (has(State::Locked) && !has(State::Unlocking));
+  });
+}
+
+FireEmergencyDangerType Rate(double fire, double captains) {
+  constexpr double Bounds[] = {0.5, 0.75, 1, 1.25, 1.5};  // each belongs to the lower rating
+  if (captains == 0) return FireEmergencyDangerType::CodeRed;
+  return static_cast<FireEmergencyDangerType>(std::ranges::lower_bound(Bounds, fire / captains) - std::begin(Bounds));
+}
+
+}  // namespace
+
+FireEmergencyFeatureModel::FireEmergencyFeatureModel(FireEmergencyPersistence& persistence, const IFireEmergencyData& data,
+                                                     const IFireEmergencyUnlockModel& unlocking, captains::ICaptainModelPool& captains,
+                                                     const FireEmergencyChestSlotModelPool& slots,
+                                                     const FireEmergencyRewardChestModelFactory& rewardChests,
+                                                     tutorials::ITutorialStateModel& tutorials, foundation::IRandomProvider& random,
+                                                     foundation::IScheduler& scheduler,
+                                                     const foundation::SyncedCountdownTimerFactory& timers, foundation::ILogger& logger,
+                                                     foundation::Context& level, foundation::IDisposer& disposer)
+    : persistence_(persistence),
+      data_(data),
+      captains_(captains),
+      slots_(slots),
+      rewardChests_(rewardChests),
+      random_(random),
+      scheduler_(scheduler),
+      logger_(logger),
+      level_(level),
+      disposer_(disposer),
+      reset_(timers.Create(disposer, foundation::VirtualTimeProviderType::SystemTime)),
+      reward_(disposer),
+      hasUnseenReset_(persistence.CurrentLevel().Value() == 1),
+      allCompleted_(persistence.CurrentLevel().Select([&data](int level) { return data.HighestLevel() < level; }), disposer),
+      hasUnseenContent_(CombineUsingAnd(unlocking.Unlocked(), CombineUsingOr(HasChestsToCareFor(slots.ChestSlots()), hasUnseenReset_)),
+                        disposer) {
+  isInBattleContext_.Subscribe(disposer, [this, &tutorials](bool fights) {
+    fights ? tutorials.Blocker().StartBlocking(this) : tutorials.Blocker().StopBlocking(this);
+  });
+  for (const int level : data_.Levels()) dangers_.try_emplace(level, CalculateDangerAtLevel(level));
+  const auto rate = [this] { RateDangers(); };
+  persistence.DifficultyLevel().Skip(1).Subscribe(disposer, rate);
+  for (const captains::ICaptainModel* captain : captains.Captains()) {
+    captain->Owned().Skip(1).Subscribe(disposer, rate);
+    captain->Strength().Skip(1).Subscribe(disposer, rate);
+  }
+}
+
+void FireEmergencyFeatureModel::Initialize() {
+  if (persistence_.LastResetDate().Value() < Today()) BeginDay();
+  IfTrue(reset_.IsExpired()).Subscribe(disposer_, [this] {
+    BeginDay();
+    AwaitTomorrow();
+  });
+  reset_.SecondsLeft().Subscribe(disposer_, [this](double left) {
+    if (left > foundation::ToSeconds(days(1))) AwaitTomorrow();  // the clock was set back
+  });
+  AwaitTomorrow();
+}
+
+foundation::DateTime FireEmergencyFeatureModel::Today() const { return std::chrono::floor<days>(scheduler_.UtcNow()); }
+
+void FireEmergencyFeatureModel::AwaitTomorrow() { reset_.StartFromNow(Today() + days(1)); }
+
+// A battle that still goes on ends with the date.
+void FireEmergencyFeatureModel::BeginDay() {
+  hasUnseenReset_.Set(true);
+  persistence_.DifficultyLevel().Set(std::min(data_.HighestDifficultyLevel(), persistence_.MedalCount().Value()));
+  persistence_.CurrentLevel().Set(1);
+  persistence_.LastResetDate().Set(Today());
+  persistence_.Captains().Clear();
+}
+
+void FireEmergencyFeatureModel::RateDangers() {
+  for (auto& [level, danger] : dangers_) danger.Set(CalculateDangerAtLevel(level));
+}
+
+// Counts the strongest captains that may come along.
+FireEmergencyDangerType FireEmergencyFeatureModel::CalculateDangerAtLevel(int level) const {
+  const int difficulty = persistence_.DifficultyLevel().Value();
+  std::vector<double> strengths;
+  for (const captains::ICaptainModel* captain : captains_.Captains())
+    if (captain->Owned().Value()) strengths.push_back(captain->Strength().Value());
+  std::ranges::sort(strengths, std::greater());
+  strengths.resize(std::min(strengths.size(), static_cast<std::size_t>(data_.GetMaxCaptains(difficulty, level))));
+  return Rate(GetEmergencyStrengthAtLevel(difficulty, level), std::accumulate(strengths.begin(), strengths.end(), 0.0));
+}
+
+const foundation::ReactiveProperty<int>& FireEmergencyFeatureModel::CurrentLevel() const { return persistence_.CurrentLevel(); }
+const foundation::ReactiveProperty<int>& FireEmergencyFeatureModel::DifficultyLevel() const { return persistence_.DifficultyLevel(); }
+const foundation::ReactiveProperty<int>& FireEmergencyFeatureModel::MedalCount() const { return persistence_.MedalCount(); }
+const std::vector<IFireEmergencyChestSlotModel*>& FireEmergencyFeatureModel::ChestSlots() const { return slots_.ChestSlots(); }
+
+double FireEmergencyFeatureModel::GetEmergencyStrengthAtLevel(int difficultyLevel, int level) const {
+  return data_.GetFireHp(difficultyLevel, level) / data_.GetMaximumDurationInSeconds(difficultyLevel, level);
+}
+
+bool FireEmergencyFeatureModel::ShouldRewardMedal(int level) const {
+  return level == data_.HighestLevel() && persistence_.DifficultyLevel().Value() < data_.HighestDifficultyLevel();
+}
+
+void FireEmergencyFeatureModel::SetLastBattleRewardedChest(std::optional<int> chestId, RewardedChestHandlingOption option) {
+  rewardChest_ = nullptr;
+  reward_.Reset();
+  if (chestId) rewardChest_ = &rewardChests_.Create(*chestId, option, reward_);
+}
+
+void FireEmergencyFeatureModel::CreateBattleContext(int level) {
+  isInBattleContext_.Set(true);
+  const FireEmergencyBattleData data{persistence_.DifficultyLevel().Value(), level, persistence_.LastResetDate().Value(),
+                                     static_cast<std::uint64_t>(random_.Next(std::numeric_limits<int>::max()))};
+  try {
+    battle_ = &level_.CreateChild([&data](foundation::Context& battle) { BattleInstaller::Install(battle, data); });
+  } catch (...) {
+    logger_.Error(std::current_exception(), "There is no battle for level {}", level);
+    isInBattleContext_.Set(false);
+  }
+}
+
+void FireEmergencyFeatureModel::LeaveBattleContext() {
+  if (!battle_) return;
+  std::exchange(battle_, nullptr)->Dispose();
+  isInBattleContext_.Set(false);
+}
+
+}  // namespace emergencies

@@ -1,0 +1,80 @@
+// A day's fires. The day is that of the device's clock at Greenwich; with it come a new first level, the difficulty that the
+// medals have earned, and a new team.
+#pragma once
+
+#include <map>
+
+#include "emergencies/Interfaces.h"
+#include "emergencies/chests/FireEmergencyRewardChestModel.h"
+#include "foundation/ReactiveProperty.h"
+#include "foundation/SyncedCountdownTimer.h"
+
+namespace captains {
+class ICaptainModelPool;
+}
+namespace foundation {
+class IRandomProvider;
+}
+namespace tutorials {
+class ITutorialStateModel;
+}
+
+namespace emergencies {
+
+class FireEmergencyChestSlotModelPool;
+class FireEmergencyPersistence;
+
+class FireEmergencyFeatureModel final : public foundation::Implements<IFireEmergencyFeatureModel, foundation::IInitializable> {
+ public:
+  FireEmergencyFeatureModel(FireEmergencyPersistence& persistence, const IFireEmergencyData& data,
+                            const IFireEmergencyUnlockModel& unlocking, captains::ICaptainModelPool& captains,
+                            const FireEmergencyChestSlotModelPool& slots, const FireEmergencyRewardChestModelFactory& rewardChests,
+                            tutorials::ITutorialStateModel& tutorials, foundation::IRandomProvider& random,
+                            foundation::IScheduler& scheduler, const foundation::SyncedCountdownTimerFactory& timers,
+                            foundation::ILogger& logger, foundation::Context& level, foundation::IDisposer& disposer);
+
+  void Initialize() override;
+
+  const foundation::ReactiveProperty<int>& CurrentLevel() const override;
+  const foundation::ReactiveProperty<bool>& AllDailyEmergenciesCompleted() const override { return allCompleted_; }
+  const foundation::ReactiveProperty<double>& SecondsLeftUntilReset() const override { return reset_.SecondsLeft(); }
+  const std::vector<IFireEmergencyChestSlotModel*>& ChestSlots() const override;
+  const foundation::ReactiveProperty<bool>& IsInBattleContext() const override { return isInBattleContext_; }
+  const foundation::ReactiveProperty<int>& DifficultyLevel() const override;
+  const foundation::ReactiveProperty<int>& MedalCount() const override;
+  const foundation::ReactiveProperty<bool>& HasUnseenContent() const override { return hasUnseenContent_; }
+  const foundation::ReactiveProperty<FireEmergencyDangerType>& GetDangerAtLevel(int level) const override { return dangers_.at(level); }
+  IFireEmergencyRewardChestModel* LastBattleRewardChest() const override { return rewardChest_; }
+  double GetEmergencyStrengthAtLevel(int difficultyLevel, int level) const override;
+  bool ShouldRewardMedal(int level) const override;
+  void MarkResetAsSeen() override { hasUnseenReset_.Set(false); }
+  void SetLastBattleRewardedChest(std::optional<int> chestId, RewardedChestHandlingOption option) override;
+  void CreateBattleContext(int level) override;
+  void LeaveBattleContext() override;
+
+ private:
+  foundation::DateTime Today() const;
+  void AwaitTomorrow();
+  void BeginDay();
+  void RateDangers();
+  FireEmergencyDangerType CalculateDangerAtLevel(int level) const;
+
+  FireEmergencyPersistence& persistence_;
+  const IFireEmergencyData& data_;
+  captains::ICaptainModelPool& captains_;
+  const FireEmergencyChestSlotModelPool& slots_;
+  const FireEmergencyRewardChestModelFactory& rewardChests_;
+  foundation::IRandomProvider& random_;
+  foundation::IScheduler& scheduler_;
+  foundation::ILogger& logger_;
+  foundation::Context& level_;
+  foundation::IDisposer& disposer_;
+  foundation::ISyncedCountdownTimer& reset_;
+  foundation::CustomLifecycle reward_;
+  IFireEmergencyRewardChestModel* rewardChest_ = nullptr;
+  foundation::Context* battle_ = nullptr;
+  std::map<int, foundation::ReactiveProperty<FireEmergencyDangerType>> dangers_;
+  foundation::ReactiveProperty<bool> isInBattleContext_, hasUnseenReset_, allCompleted_, hasUnseenContent_;
+};
+
+}  // namespace emergencies

@@ -1,0 +1,24 @@
+#include "emergencies/battle/BattleContextModel.h"
+
+#include <algorithm>
+
+#include "captains/Interfaces.h"
+#include "foundation/ReactiveCollection.h"
+
+namespace emergencies {
+
+bool BattleContextModel::CanStartBattle() const { return battle_.Captains().Count() > 0; }
+
+void BattleContextModel::ToggleCaptain(int captainId) {
+  if (hasIntroStarted_) return;
+  if (std::ranges::count(battle_.Captains(), captainId, &captains::ICaptainModel::Id)) return battle_.RemoveCaptain(captainId);
+  if (battle_.Captains().Count() < battle_.MaxCaptains()) return battle_.AddCaptain(captainId);
+  banner_.ShowBanner([this] { return texts_.Format("FireEmergencyMaxCaptainWarning", battle_.MaxCaptains()); });
+}
+
+void BattleContextModel::StartBattleIntroAnimation() {
+  if (std::exchange(hasIntroStarted_, true)) return;
+  onIntroStarted_.Publish();
+}
+
+}  // namespace emergencies

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "emergencies/BattleInterfaces.h"
+#include "foundation/ContextParts.h"
+#include "foundation/Localization.h"
+#include "foundation/Subject.h"
+#include "panels/Interfaces.h"
+
+namespace emergencies {
+
+class BattleContextModel final : public foundation::Implements<IBattleContextModel> {
+ public:
+  BattleContextModel(IFireEmergencyBattleModel& battle, const foundation::ILocalizationService& texts, panels::ITextBannerService& banner)
+      : battle_(battle), texts_(texts), banner_(banner) {}
+
+  const foundation::IObservable<foundation::Unit>& OnBattleIntroAnimationStarted() const override { return onIntroStarted_; }
+  bool CanStartBattle() const override;
+  void ToggleCaptain(int captainId) override;
+  void StartBattleIntroAnimation() override;
+  void StartBattle() override { battle_.StartBattle(); }
+
+ private:
+  IFireEmergencyBattleModel& battle_;
+  const foundation::ILocalizationService& texts_;
+  panels::ITextBannerService& banner_;
+  foundation::Subject<> onIntroStarted_;
+  bool hasIntroStarted_ = false;
+};
+
+}  // namespace emergencies

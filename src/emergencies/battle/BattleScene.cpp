@@ -1,0 +1,48 @@
+#include "emergencies/battle/BattleScene.h"
+
+#include <algorithm>
+#include <cmath>
+#include <glm/trigonometric.hpp>
+
+namespace emergencies {
+namespace {
+
+constexpr int Houses = 6;
+
+// Each fire of a day has a house of its own.
+engine::SceneNode& ChooseHouse(const engine::SceneNode& city, int level) {
+  const int chosen = (level - 1) % Houses + 1;
+  for (int i = 1; i <= Houses; ++i) city.Find("Level" + std::to_string(i))->SetActive(i == chosen);
+  return *city.Find("Level" + std::to_string(chosen) + "/House");
+}
+
+// On screens taller than 9:16 it shows more above and below, never less at the sides.
+void FitScreen(engine::Camera& camera, float degrees) {
+  const float wider = std::max(1.f, 9 / 16.f / camera.Aspect());
+  camera.SetPerspective(glm::degrees(2 * std::atan(std::tan(glm::radians(degrees) / 2) * wider)));
+}
+
+}  // namespace
+
+BattleScene::BattleScene(engine::World& world, engine::Models& models, city::ICameraViewPool& cameras,
+                         const IFireEmergencyBattleModel& battle, foundation::IDisposer& disposer)
+    : scene_(models.Make("FireEmergency", disposer, &world.Root())),
+      characterSelection_(*scene_.Find("CharacterSelection")),
+      city_(*scene_.Find("City")),
+      house_(ChooseHouse(city_, battle.Level())) {
+  scene_.SetPosition({0, 0, -500});  // the city lies behind the cameras
+  city_.SetActive(false);
+  const auto addCamera = [&](const engine::SceneNode& set, city::CameraType type) {
+    engine::SceneNode& place = *set.Find("Camera");
+    engine::Camera& camera = world.AddCamera(disposer, place);
+    camera.SetRange(4, 90);
+    camera.SetEnabled(false);
+    world.EveryPicture().Subscribe(camera,
+                                   [&camera, degrees = place.Properties().Get<float>("FieldOfView")] { FitScreen(camera, degrees); });
+    cameras.Register(type, camera);
+  };
+  addCamera(characterSelection_, city::CameraType::CharacterSelection);
+  addCamera(city_, city::CameraType::City);
+}
+
+}  // namespace emergencies

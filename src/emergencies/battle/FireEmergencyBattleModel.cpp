@@ -1,0 +1,135 @@
+#include "emergencies/battle/FireEmergencyBattleModel.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+#include "captains/Interfaces.h"
+#include "emergencies/FireEmergencyPersistence.h"
+#include "foundation/EventBus.h"
+#include "foundation/FrameTime.h"
+#include "foundation/Logger.h"
+#include "foundation/ReactiveExtensions.h"
+
+namespace emergencies {
+
+using captains::ICaptainModel;
+using foundation::Ticks;
+
+FireEmergencyBattleModel::FireEmergencyBattleModel(const FireEmergencyBattleData& battle, const IFireEmergencyData& data,
+                                                   FireEmergencyPersistence& persistence, captains::ICaptainModelPool& captains,
+                                                   IFireEmergencyFeatureModel& emergencies,
+                                                   const IFireEmergencyBattleRewardStrategy& rewards, foundation::IFrameTimeProvider& time,
+                                                   foundation::IEventBus& events, foundation::ILogger& logger,
+                                                   foundation::IDisposer& disposer)
+    : battle_(battle),
+      data_(data),
+      persistence_(persistence),
+      pool_(captains),
+      emergencies_(emergencies),
+      rewards_(rewards),
+      time_(time),
+      events_(events),
+      random_(battle.Seed),
+      fight_(disposer),
+      fireHealth_(InitialFireHealth()),
+      secondsLeft_(std::ceil(MaxDuration())),
+      captainsTotalStrength_(GetAllChangesOfProperties(
+                                 captains_, [](const ICaptainModel* captain) -> auto& { return captain->Strength(); })
+                                 .Select([this] {
+                                   double sum = 0;
+                                   for (const ICaptainModel* captain : captains_) sum += captain->Strength().Value();
+                                   return sum;
+                                 }),
+                             disposer) {
+  if (TurnDurationInSeconds() == 0) throw std::out_of_range("TurnDurationInSeconds");
+  if (InitialFireHealth() == 0) throw std::out_of_range("InitialFireHealth");
+  TakeFormerTeam(logger);
+  onBattleFinished_.Subscribe(disposer,
+                              [this](const BattleReport& report) { events_.Publish(FireEmergencyEvents::CompletedBattle{report}); });
+  // A smaller fire leaves the others of the team at home, but remembers them.
+  captains_.ObserveAdd().Subscribe(disposer, [this](const ICaptainModel* captain) {
+    if (!persistence_.Captains().Contains(captain->Id())) persistence_.Captains().Add(captain->Id());
+  });
+  captains_.ObserveRemove().Subscribe(disposer, [this](const ICaptainModel* captain) { persistence_.Captains().Remove(captain->Id()); });
+}
+
+void FireEmergencyBattleModel::TakeFormerTeam(foundation::ILogger& logger) {
+  for (const int id : persistence_.Captains()) {
+    if (captains_.Count() == MaxCaptains()) return;
+    const auto captain = std::ranges::find(pool_.Captains(), id, &ICaptainModel::Id);
+    if (captain == pool_.Captains().end())
+      logger.Error("The savegame sends a captain {} to the fires whom the tables lack", id);
+    else if (!captains_.Contains(*captain))
+      captains_.Add(*captain);
+  }
+}
+
+void FireEmergencyBattleModel::AddCaptain(int captainId) {
+  captains_.Add(&pool_.GetCaptain(captainId));
+  events_.Publish(FireEmergencyEvents::ToggledCaptainInBattle{captainId, true});
+}
+
+void FireEmergencyBattleModel::RemoveCaptain(int captainId) {
+  if (const auto captain = std::ranges::find(captains_, captainId, &ICaptainModel::Id); captain != captains_.end())
+    captains_.Remove(*captain);
+  events_.Publish(FireEmergencyEvents::ToggledCaptainInBattle{captainId, false});
+}
+
+void FireEmergencyBattleModel::StartBattle() {
+  if (isInProgress_) return;
+  elapsed_ = {};
+  turns_ = 0;
+  isInProgress_ = true;
+  persistence_.LastResetDate().Subscribe(fight_, [this](foundation::DateTime day) {
+    if (day != battle_.LastResetDate) Finish(BattleResultType::Expired);
+  });
+  if (isInProgress_)
+    time_.OnUpdate().Subscribe(
+        fight_, [this](const foundation::FrameTimeData& frame) { Advance(frame.Of(foundation::FrameTimeType::ScaledTime).Delta); });
+  events_.Publish(FireEmergencyEvents::StartedBattle{this});
+}
+
+// The turn that falls on the last moment still counts.
+void FireEmergencyBattleModel::Advance(Ticks by) {
+  const Ticks end = foundation::FromSeconds(MaxDuration());
+  elapsed_ = std::min(elapsed_ + by, end);
+  secondsLeft_.Set(static_cast<double>(std::chrono::ceil<std::chrono::seconds>(end - elapsed_).count()));
+  for (const std::int64_t due = elapsed_ / foundation::FromSeconds(TurnDurationInSeconds()); turns_ < due;) {
+    ++turns_;
+    TakeTurn();
+    if (fireHealth_.Value() <= 0) return Win();
+  }
+  if (elapsed_ == end) Finish(BattleResultType::Defeat);
+}
+
+void FireEmergencyBattleModel::TakeTurn() {
+  DamageReport report{};
+  for (const ICaptainModel* captain : captains_) {
+    double damage = captain->BaseDamagePerSecond().Value();
+    if (random_.NextDouble() < captain->CriticalHitChance().Value()) {
+      damage *= captain->CriticalHitMultiplier();
+      report.AnyCritical = true;
+    }
+    report.Damage += damage;
+  }
+  report.Damage = std::min(report.Damage * TurnDurationInSeconds(), fireHealth_.Value());
+  fireHealth_.Set(fireHealth_.Value() - report.Damage);
+  onFireDamaged_.Publish(report);
+}
+
+// Whoever hears of the victory still finds the level that was fought as the current one.
+void FireEmergencyBattleModel::Win() {
+  const bool medal = emergencies_.ShouldRewardMedal(Level());
+  if (medal) persistence_.MedalCount().Set(std::min(data_.HighestDifficultyLevel(), persistence_.MedalCount().Value() + 1));
+  Finish(BattleResultType::Victory, RewardChestId(), medal);
+  persistence_.CurrentLevel().Set(persistence_.CurrentLevel().Value() + 1);
+}
+
+void FireEmergencyBattleModel::Finish(BattleResultType result, std::optional<int> chestId, bool medal) {
+  isInProgress_ = false;
+  emergencies_.SetLastBattleRewardedChest(chestId, rewards_.GetRewardChestHandlingOptions(RewardChestId()));
+  onBattleFinished_.Publish({result, medal});
+  fight_.Reset();
+}
+
+}  // namespace emergencies

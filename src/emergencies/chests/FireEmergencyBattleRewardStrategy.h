@@ -1,0 +1,31 @@
+#pragma once
+
+#include "emergencies/Interfaces.h"
+#include "foundation/ContextParts.h"
+
+namespace captains {
+class ICaptainChestData;
+}
+
+namespace emergencies {
+
+class FireEmergencyChestSlotModelPool;
+
+class FireEmergencyBattleRewardStrategy final : public foundation::Implements<IFireEmergencyBattleRewardStrategy> {
+ public:
+  FireEmergencyBattleRewardStrategy(const FireEmergencyChestSlotModelPool& slots, const captains::ICaptainChestData& data)
+      : slots_(slots), data_(data) {}
+
+  void Reward(IFireEmergencyRewardChestModel& chest) override;
+  RewardedChestHandlingOption GetRewardChestHandlingOptions(int chestId) const override;
+  IFireEmergencyChestSlotModel* GetFreeSlot() const;
+
+ private:
+  // The one with the cheapest of the chests that wait and are worth less than this one.
+  IFireEmergencyChestSlotModel* GetLowestReplaceableSlot(int chestId) const;
+
+  const FireEmergencyChestSlotModelPool& slots_;
+  const captains::ICaptainChestData& data_;
+};
+
+}  // namespace emergencies

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "emergencies/FireEmergencyPersistence.h"
+#include "emergencies/Interfaces.h"
+#include "foundation/ContextParts.h"
+
+namespace events {
+class ICurrentSeasonPassProvider;
+}
+
+namespace emergencies {
+
+class FireEmergencyChestQueueModel final : public foundation::Implements<IFireEmergencyChestQueueModel> {
+ public:
+  FireEmergencyChestQueueModel(FireEmergencyPersistence& persistence, events::ICurrentSeasonPassProvider* season,
+                               foundation::IDisposer& disposer);
+
+  const foundation::ReactiveProperty<bool>& IsQueuingEnabled() const override { return isQueuingEnabled_; }
+  const foundation::ReactiveProperty<bool>& IsAnyChestEnqueued() const override { return isAnyChestEnqueued_; }
+  const foundation::ReactiveProperty<bool>& IsAnyChestInProgress() const override { return isAnyChestInProgress_; }
+  FireEmergencyChestSlotPersistence* ChestInProgress();  // null when none is
+
+ private:
+  FireEmergencyPersistence& persistence_;
+  foundation::ReactiveProperty<bool> isQueuingEnabled_, isAnyChestEnqueued_, isAnyChestInProgress_;
+};
+
+}  // namespace emergencies

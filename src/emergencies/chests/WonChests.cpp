@@ -1,0 +1,53 @@
+#include "emergencies/chests/WonChests.h"
+
+#include "captains/ChestInterfaces.h"
+#include "city/Types.h"
+#include "economy/Interfaces.h"
+#include "foundation/Localization.h"
+#include "foundation/ReactiveProperty.h"
+#include "panels/Interfaces.h"
+#include "shop/Interfaces.h"
+
+namespace emergencies {
+
+WonChests::WonChests(captains::IChestGameItemProcessor& chests, captains::IOpenChestFeedbackModel& feedback,
+                     captains::IChestCardFeedbackModel& cardFeedback, const captains::IGameUpgradeableCollectiblesProvider& captains,
+                     economy::IPremiumCurrencyModel& cash, shop::IShopModel* shop, const city::CitySettingsBase& city,
+                     const foundation::ILocalizationService& texts, panels::ITextBannerService& banner, foundation::IDisposer& disposer)
+    : chests_(chests),
+      feedback_(feedback),
+      cardFeedback_(cardFeedback),
+      captains_(captains),
+      cash_(cash),
+      shop_(shop),
+      city_(city),
+      texts_(texts),
+      banner_(banner),
+      opening_(disposer) {}
+
+bool WonChests::CanBeOpened() {
+  if (captains_.CanAnybodyTakeCards()) return true;
+  banner_.ShowBanner([this] { return texts_.GetTranslation("MaxTeamCaptainsLevel"); });
+  return false;
+}
+
+bool WonChests::Pay(double price) {
+  if (cash_.TryDeduct(price, nullptr)) return true;
+  OfferCash();
+  return false;
+}
+
+void WonChests::OfferCash() {
+  if (shop_) return shop_->OpenAt(shop::ShopSection::Gems);
+  banner_.ShowBanner([this] { return texts_.Format("NotEnoughCurrency", city_.CashInlineSprite()); });
+}
+
+void WonChests::Open(int chestId, std::function<void()> onSeen) {
+  opening_.Reset();
+  feedback_.OnCardsReceived().First().Subscribe(
+      opening_, [this](const captains::CardsReceivedEvent& cards) { cardFeedback_.ShowCardFeedback(cards); });
+  chests_.Process(chestId);
+  if (onSeen) feedback_.OnFeedbackComplete().First().Subscribe(opening_, std::move(onSeen));
+}
+
+}  // namespace emergencies

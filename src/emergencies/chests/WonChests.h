@@ -1,0 +1,66 @@
+// Opens chests that were won in battles, or tells the player why it can't be.
+//
+//   if (!chests.CanBeOpened() || !chests.Pay(price)) return;
+//   chests.Open(chestId, [this] { Leave(); });
+#pragma once
+
+#include <functional>
+
+#include "foundation/ContextParts.h"
+#include "foundation/Disposer.h"
+
+namespace captains {
+class IChestCardFeedbackModel;
+class IChestGameItemProcessor;
+class IGameUpgradeableCollectiblesProvider;
+class IOpenChestFeedbackModel;
+}  // namespace captains
+namespace city {
+struct CitySettingsBase;
+}
+namespace economy {
+class IPremiumCurrencyModel;
+}
+namespace foundation {
+class ILocalizationService;
+}
+namespace panels {
+class ITextBannerService;
+}
+namespace shop {
+class IShopModel;
+}
+
+namespace emergencies {
+
+class WonChests {
+ public:
+  static constexpr double PriceShare = 0.5;  // of what such a chest costs in the shop, to open it now
+
+  WonChests(captains::IChestGameItemProcessor& chests, captains::IOpenChestFeedbackModel& feedback,
+            captains::IChestCardFeedbackModel& cardFeedback, const captains::IGameUpgradeableCollectiblesProvider& captains,
+            economy::IPremiumCurrencyModel& cash, shop::IShopModel* shop, const city::CitySettingsBase& city,
+            const foundation::ILocalizationService& texts, panels::ITextBannerService& banner, foundation::IDisposer& disposer);
+
+  // Some captain can still take cards.
+  bool CanBeOpened();
+  bool Pay(double price);
+  // Where whoever has too little cash gets more.
+  void OfferCash();
+  // Gives the cards and shows them. Calls back when the player has seen them.
+  void Open(int chestId, std::function<void()> onSeen = {});
+
+ private:
+  captains::IChestGameItemProcessor& chests_;
+  captains::IOpenChestFeedbackModel& feedback_;
+  captains::IChestCardFeedbackModel& cardFeedback_;
+  const captains::IGameUpgradeableCollectiblesProvider& captains_;
+  economy::IPremiumCurrencyModel& cash_;
+  shop::IShopModel* const shop_;
+  const city::CitySettingsBase& city_;
+  const foundation::ILocalizationService& texts_;
+  panels::ITextBannerService& banner_;
+  foundation::CustomLifecycle opening_;
+};
+
+}  // namespace emergencies

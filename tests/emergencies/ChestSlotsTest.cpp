@@ -1,0 +1,176 @@
+// Where won chests go, and how they open.
+#include "emergencies/BurningTown.h"
+
+namespace emergencies {
+namespace {
+
+using testing::Contains;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+using State = FireEmergencyChestSlotUnlockState;
+using Option = RewardedChestHandlingOption;
+using std::chrono::minutes;
+
+class ChestSlotsTest : public testing::Test {
+ protected:
+  // -1 for an empty slot.
+  void Hold(const std::vector<int>& chests) {
+    town_.EnterAnew();
+    for (std::size_t i = 0; i < chests.size(); ++i)
+      if (chests[i] >= 0) town_.Slot(i).AssignChest(chests[i]);
+  }
+  std::vector<int> Held() {
+    std::vector<int> chests;
+    for (const auto& slot : town_.Saved.ChestSlots) chests.push_back(slot.ChestId);
+    return chests;
+  }
+  // As a battle does when it ends.
+  IFireEmergencyRewardChestModel& Win(int chest) {
+    const Option option = town_.Get<IFireEmergencyBattleRewardStrategy>().GetRewardChestHandlingOptions(chest);
+    town_.Model().SetLastBattleRewardedChest(chest, option);
+    return *town_.Model().LastBattleRewardChest();
+  }
+  void Leave() {
+    if (auto* chest = town_.Model().LastBattleRewardChest()) town_.Get<IFireEmergencyBattleRewardStrategy>().Reward(*chest);
+  }
+
+  BurningTown town_;
+};
+
+TEST_F(ChestSlotsTest, OpenWithTimeOrForCash) {
+  Hold({10, 5});
+  IFireEmergencyChestSlotModel& slot = town_.Slot(0);
+  EXPECT_EQ(slot.SkipUnlockCost().Value(), 10000);
+  EXPECT_EQ(town_.Slot(1).SkipUnlockCost().Value(), 6000) << "whole gems";
+  slot.OpenChest();
+  EXPECT_THAT(town_.Opened, IsEmpty()) << "not yet";
+  slot.StartUnlocking();
+  town_.Frames.Pass(1800, 0.25);
+  EXPECT_NEAR(slot.RemainingSeconds().Value(), 1800, 1);
+  EXPECT_EQ(slot.SkipUnlockCost().Value(), 6000);
+  EXPECT_FALSE(slot.CanSkip().Value());
+  slot.SkipUnlock();
+  EXPECT_EQ(slot.UnlockState().Value(), State::Unlocking);
+  EXPECT_THAT(town_.Texts(), Contains(HasSubstr("Not enough")));
+
+  town_.Cash.Set(6000);
+  slot.SkipUnlock();
+  EXPECT_EQ(town_.Cash.Value(), 0);
+  town_.HaveRoomForCards = false;
+  slot.OpenChest();
+  EXPECT_THAT(town_.Opened, IsEmpty()) << "nobody needs its cards";
+  town_.HaveRoomForCards = true;
+  slot.OpenChest();
+  EXPECT_THAT(town_.Opened, ElementsAre(10));
+  EXPECT_EQ(town_.Shown, 1);
+  EXPECT_THAT(Held(), ElementsAre(-1, 5, -1, -1));
+
+  slot.AssignChest(7);
+  town_.Frames.Pass(2000, 0.25);
+  EXPECT_EQ(slot.UnlockState().Value(), State::Locked) << "the time of the one before doesn't count";
+}
+
+TEST_F(ChestSlotsTest, GoOnWhileTheGameIsClosed) {
+  const struct {
+    const char* What;
+    double Away;  // by the clock, in seconds
+    FireEmergencyChestSlotUnlockState UnlockState;
+    double Left;
+  } cases[] = {{"a moment", 10.4, State::Unlocking, 3589},
+               {"nearly an hour", 3599.5, State::UnlockFinished, 0},
+               {"the clock was set back", -1e7, State::Unlocking, 3600}};
+  for (const auto& one : cases) {
+    SCOPED_TRACE(one.What);
+    Hold({10});
+    town_.Slot(0).StartUnlocking();
+    town_.Leave();
+    town_.SetClock(foundation::FromSeconds(one.Away));
+    town_.Enter();
+    EXPECT_EQ(town_.Slot(0).UnlockState().Value(), one.UnlockState);
+    EXPECT_EQ(town_.Slot(0).RemainingSeconds().Value(), one.Left);
+  }
+  town_.SetClock(-std::chrono::hours(1000));
+  town_.Frames.Pass(1);
+  EXPECT_NEAR(town_.Slot(0).RemainingSeconds().Value(), 3600, 1) << "set back while it runs";
+}
+
+TEST_F(ChestSlotsTest, OneWaitsToBeTheNextWhileTheSeasonIsPaidFor) {
+  Hold({10, 9, 8});
+  town_.Slot(1).EnqueueChest();
+  EXPECT_FALSE(town_.Saved.ChestSlots.back().IsQueued) << "behind whom?";
+  town_.Slot(0).StartUnlocking();
+  EXPECT_FALSE(town_.Slot(1).CanBeQueued().Value());
+  town_.Season.Set(&town_);
+  town_.IsSeasonPaid.Set(true);
+  EXPECT_TRUE(town_.Slot(1).CanBeQueued().Value());
+  town_.Slot(1).EnqueueChest();
+  EXPECT_FALSE(town_.Slot(2).CanBeQueued().Value());
+
+  town_.Restart(3600 + 1200);
+  EXPECT_EQ(town_.Slot(0).UnlockState().Value(), State::UnlockFinished);
+  EXPECT_EQ(town_.Slot(1).RemainingSeconds().Value(), 2400);
+
+  town_.Slot(2).EnqueueChest();
+  town_.Cash.Set(1e6);
+  town_.Slot(1).SkipUnlock();
+  EXPECT_EQ(town_.Slot(2).RemainingSeconds().Value(), 3600) << "its turn has come early";
+  town_.Restart(600);
+  EXPECT_EQ(town_.Slot(2).RemainingSeconds().Value(), 3000);
+}
+
+TEST_F(ChestSlotsTest, AWonChestFindsItsPlace) {
+  const struct {
+    const char* What;
+    std::vector<int> Slots;
+    int Chest;
+    RewardedChestHandlingOption Handling;
+    std::vector<int> AtOnce, InTheEnd;
+  } cases[] = {{"the first free slot", {3, -1, 4, -1}, 5, Option::CanUseFreeSlot, {3, 5, 4, -1}, {3, 5, 4, -1}},
+               {"in place of the cheapest that waits", {1, 10, 5, 5}, 8, Option::CanReplaceOccupiedSlot, {1, 10, 5, 5}, {1, 10, 8, 5}},
+               {"all are worth as much", {1, 10, 5, 5}, 5, Option::WillBeDiscarded, {1, 10, 5, 5}, {1, 10, 5, 5}}};
+  for (const auto& one : cases) {
+    SCOPED_TRACE(one.What);
+    Hold(one.Slots);
+    town_.Slot(0).StartUnlocking();
+    EXPECT_EQ(Win(one.Chest).HandlingOption(), one.Handling);
+    EXPECT_EQ(Held(), one.AtOnce) << "even if the game is killed now";
+    Leave();
+    Leave();
+    EXPECT_EQ(Held(), one.InTheEnd);
+  }
+}
+
+TEST_F(ChestSlotsTest, AWonChestOpensAtOnceForCash) {
+  for (const std::vector<int>& slots : {std::vector{1, -1, 1, 1}, std::vector{1, 1, 1, 1}}) {
+    town_.Opened.clear();
+    Hold(slots);
+    IFireEmergencyRewardChestModel& chest = Win(5);
+    EXPECT_EQ(chest.SkipUnlockCost(), 5000);
+    bool hasSeen = false;
+    const auto open = [&] { chest.Open([&] { hasSeen = true; }); };
+    town_.Cash.Set(4999);
+    open();
+    EXPECT_THAT(town_.Opened, IsEmpty());
+    town_.Cash.Set(10000);
+    open();
+    open();
+    EXPECT_THAT(town_.Opened, ElementsAre(5));
+    EXPECT_EQ(town_.Cash.Value(), 5000) << "once";
+    Leave();
+    EXPECT_EQ(Held(), slots);
+    EXPECT_FALSE(hasSeen);
+    town_.Seen.Publish();
+    EXPECT_TRUE(hasSeen);
+  }
+}
+
+TEST_F(ChestSlotsTest, ForgetWhatTheTablesLack) {
+  town_.Saved.ChestSlots.front() = {100, State::Unlocking, {}, true};
+  town_.Enter();
+  EXPECT_THAT(Held(), ElementsAre(-1, -1, -1, -1));
+  EXPECT_EQ(town_.Slot(0).UnlockState().Value(), State::Locked);
+}
+
+}  // namespace
+}  // namespace emergencies

@@ -1,0 +1,102 @@
+// What a day of fires begins with, and what its badge tells.
+#include "emergencies/BurningTown.h"
+
+namespace emergencies {
+namespace {
+
+using std::chrono::hours;
+using Danger = FireEmergencyDangerType;
+
+class FireDayTest : public testing::Test {
+ protected:
+  FireDayTest() { town_.Enter(); }
+  foundation::DateTime Today() { return std::chrono::floor<std::chrono::days>(town_.Frames.Clock.UtcNow()); }
+
+  BurningTown town_;
+};
+
+TEST_F(FireDayTest, BeginsAtMidnightWithTheDifficultyThatTheMedalsHaveEarned) {
+  EXPECT_EQ(town_.Saved.LastResetDate.Time(), Today());
+  EXPECT_FALSE(town_.Saved.LastResetDate.HasZ());
+  const auto play = [this] {
+    town_.Get<FireEmergencyPersistence>().CurrentLevel().Set(3);
+    town_.Get<FireEmergencyPersistence>().MedalCount().Set(5);
+    EXPECT_TRUE(town_.Model().AllDailyEmergenciesCompleted().Value());
+  };
+  play();
+  town_.Restart(3600);
+  EXPECT_EQ(town_.Saved.CurrentLevel, 3) << "the same day";
+  EXPECT_EQ(town_.Saved.DifficultyLevel, 0);
+  EXPECT_NEAR(town_.Model().SecondsLeftUntilReset().Value(), 23 * 3600, 1);
+
+  town_.Restart(50 * 3600);
+  EXPECT_EQ(town_.Saved.CurrentLevel, 1);
+  EXPECT_EQ(town_.Saved.DifficultyLevel, 1) << "no harder than the table knows";
+
+  play();
+  town_.SetClock(hours(21) - std::chrono::seconds(1));
+  town_.Frames.Pass(2);
+  EXPECT_EQ(town_.Saved.CurrentLevel, 1) << "while the game runs";
+}
+
+TEST_F(FireDayTest, ComesAgainAfterTheClockWasSetBack) {
+  town_.Get<FireEmergencyPersistence>().CurrentLevel().Set(2);
+  town_.SetClock(-hours(24 * 30));
+  town_.Frames.Pass(1);
+  EXPECT_EQ(town_.Saved.CurrentLevel, 2);
+  EXPECT_LE(town_.Model().SecondsLeftUntilReset().Value(), 24 * 3600);
+  town_.SetClock(hours(24));
+  town_.Frames.Pass(1);
+  EXPECT_EQ(town_.Saved.CurrentLevel, 1);
+}
+
+TEST_F(FireDayTest, TellsHowDangerousAFireIsForTheStrongestOfTheTeam) {
+  const auto& danger = town_.Model().GetDangerAtLevel(1);  // needs 10, and two may come
+  const struct {
+    double Strengths[3];
+    Danger Rating;
+  } cases[] = {{{10, 10, 0}, Danger::Moderate}, {{1, 9, 10}, Danger::High},   {{5, 5, 5}, Danger::VeryHigh}, {{4, 0, 4}, Danger::Severe},
+               {{4, 3, 1}, Danger::Extreme},    {{3, 3, 3}, Danger::CodeRed}, {{0, 0, 0}, Danger::CodeRed}};
+  town_.Team[3].IsOwned.Set(false);
+  for (const auto& one : cases) {
+    for (std::size_t i = 0; i < 3; ++i) town_.Team[i].Damage.Set(one.Strengths[i]);
+    EXPECT_EQ(danger.Value(), one.Rating) << testing::PrintToString(one.Strengths);
+  }
+}
+
+TEST_F(FireDayTest, ABadgeTellsOfANewDayAndOfChests) {
+  const auto& badge = town_.Model().HasUnseenContent();
+  EXPECT_TRUE(badge.Value());
+  town_.GarageUpgrades.Set(4);
+  EXPECT_FALSE(badge.Value()) << "not yet unlocked";
+  town_.GarageUpgrades.Set(5);
+  town_.Model().MarkResetAsSeen();
+  EXPECT_FALSE(badge.Value());
+  town_.Slot(0).AssignChest(5);
+  town_.Slot(1).AssignChest(5);
+  EXPECT_TRUE(badge.Value()) << "none unlocks";
+  town_.Slot(0).StartUnlocking();
+  EXPECT_FALSE(badge.Value());
+  town_.Frames.Pass(3601, 0.25);
+  EXPECT_TRUE(badge.Value()) << "one is ready";
+}
+
+TEST_F(FireDayTest, TheCityMakesRoomForABattle) {
+  std::vector<bool> told;
+  foundation::Disposer ears;
+  town_.Model().IsInBattleContext().Subscribe(ears, [&](bool fights) {
+    told.push_back(fights);
+    EXPECT_FALSE(town_.Get<engine::World>().Root().Find("Slots")) << "it hears first, and when all is gone";
+  });
+  town_.Model().CreateBattleContext(1);
+  EXPECT_TRUE(town_.Blocks.Value());
+  EXPECT_TRUE(town_.Get<engine::World>().Root().Find("Slots"));
+  town_.Model().LeaveBattleContext();
+  EXPECT_FALSE(town_.Blocks.Value());
+  town_.Model().CreateBattleContext(77);
+  EXPECT_FALSE(town_.Model().IsInBattleContext().Value()) << "there is no such fire";
+  EXPECT_THAT(told, testing::ElementsAre(false, true, false, true, false));
+}
+
+}  // namespace
+}  // namespace emergencies
