@@ -9,6 +9,8 @@ constexpr int Tower = 1, Pump = 2;  // as their table numbers them
 }  // namespace
 
 foundation::Promise<bool> WaterStationTutorialModel::StartEvent(foundation::IDisposer& waiting) {
+  // Who hasn't been there yet begins every visit with a view over the city, whichever it is.
+  camera_.FocusOn(cameraPosition_.GetScreenCenterFloorPosition(), 1, city::CameraZoomLevel::Max);
   if (!waterStation_ || !bubble_) return foundation::Resolver<bool>().Promise();  // never in this city
   return FirstToPromise(waiting, game_.IsGameIdle().Where([](bool isIdle) { return isIdle; }));
 }

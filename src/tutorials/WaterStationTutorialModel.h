@@ -14,7 +14,8 @@ class WaterStationTutorialModel final : public TutorialModel, public foundation:
   // Null where the city has no water station.
   WaterStationTutorialModel(const TutorialDependencies& tutorials, SerialTutorialMode& mode, const TutorialSteps& steps,
                             TutorialArrow& arrow, const station::IWaterStationView* waterStation, station::IWaterStationBubbleView* bubble,
-                            city::IAreaInfoPanelModel& areaInfoPanel, const app::IGameStateProvider& game,
+                            city::IAreaInfoPanelModel& areaInfoPanel, city::IGameCameraController& camera,
+                            const city::IGameCameraWorldPositionProvider& cameraPosition, const app::IGameStateProvider& game,
                             savegame::IOccursOncePersistence& occursOnce, foundation::IDisposer& disposer)
       : TutorialModel(TutorialType::WaterStationTutorial, tutorials, mode, disposer),
         steps_(steps),
@@ -22,6 +23,8 @@ class WaterStationTutorialModel final : public TutorialModel, public foundation:
         waterStation_(waterStation),
         bubble_(bubble),
         areaInfoPanel_(areaInfoPanel),
+        camera_(camera),
+        cameraPosition_(cameraPosition),
         game_(game),
         occursOnce_(occursOnce) {}
 
@@ -36,6 +39,8 @@ class WaterStationTutorialModel final : public TutorialModel, public foundation:
   const station::IWaterStationView* const waterStation_;
   station::IWaterStationBubbleView* const bubble_;
   city::IAreaInfoPanelModel& areaInfoPanel_;
+  city::IGameCameraController& camera_;
+  const city::IGameCameraWorldPositionProvider& cameraPosition_;
   const app::IGameStateProvider& game_;
   savegame::IOccursOncePersistence& occursOnce_;
 };

@@ -104,6 +104,8 @@ TEST(ScreenEdges, AFingerLeavesARingThatStaysWithTheGround) {
     game.Get<engine::InputRouter>().Handle(engine::PointerEvent{what, 0, place});
     game.Pass(0.05);
   };
+  game.Get<city::IGameCameraController>().FocusOn({0, 0, 0}, 1, city::CameraZoomLevel::Default);  // where there is room to drag
+  game.Pass(1);
   touch(engine::PointerEvent::Kind::Down, {400, 600});
   touch(engine::PointerEvent::Kind::Move, {400, 500});
   const engine::Element& ring = game.Find("ring");

@@ -17,7 +17,10 @@ void BubbleFlight::Connect(engine::Button& bubble, const foundation::ReactivePro
 // Nothing can be touched on the way.
 void BubbleFlight::FlyTo(const glm::vec3& place) {
   interface_.Make("input_blocker", flight_);
-  camera_.MoveTo(place, cameraConfig_.FlightSpeed, engine::Ease::InOutSine).Then(disposer_, [this] { flight_.Reset(); });
+  // A view over the whole city has no room to move: it comes closer.
+  const bool isWide = cameraView_.OrthographicSize() > cameraConfig_.DefaultZoom;
+  (isWide ? camera_.FocusOn(place, 1, CameraZoomLevel::Default) : camera_.MoveTo(place, cameraConfig_.FlightSpeed, engine::Ease::InOutSine))
+      .Then(disposer_, [this] { flight_.Reset(); });
 }
 
 }  // namespace city

@@ -5,6 +5,7 @@
 
 #include "city/Interfaces.h"
 #include "city/map/GameCameraConfig.h"
+#include "city/map/GameCameraView.h"
 #include "engine/base/Tween.h"
 #include "engine/ui/Widgets.h"
 #include "foundation/ReactiveProperty.h"
@@ -13,9 +14,15 @@ namespace city {
 
 class BubbleFlight final {
  public:
-  BubbleFlight(engine::Interface& interface, IGameCameraController& camera, const GameCameraConfig& cameraConfig, engine::Tweens& tweens,
-               foundation::IDisposer& disposer)
-      : interface_(interface), camera_(camera), cameraConfig_(cameraConfig), tweens_(tweens), disposer_(disposer), flight_(disposer) {}
+  BubbleFlight(engine::Interface& interface, IGameCameraController& camera, const GameCameraView& cameraView,
+               const GameCameraConfig& cameraConfig, engine::Tweens& tweens, foundation::IDisposer& disposer)
+      : interface_(interface),
+        camera_(camera),
+        cameraView_(cameraView),
+        cameraConfig_(cameraConfig),
+        tweens_(tweens),
+        disposer_(disposer),
+        flight_(disposer) {}
 
   void Connect(engine::Button& bubble, const foundation::ReactiveProperty<bool>& isThere, std::function<glm::vec3()> place);
 
@@ -24,6 +31,7 @@ class BubbleFlight final {
 
   engine::Interface& interface_;
   IGameCameraController& camera_;
+  const GameCameraView& cameraView_;
   const GameCameraConfig& cameraConfig_;
   engine::Tweens& tweens_;
   foundation::IDisposer& disposer_;
