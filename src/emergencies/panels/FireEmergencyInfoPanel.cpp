@@ -21,7 +21,7 @@ void FireEmergencyInfoPanelController::InitializeView() {
   View().Get<engine::Button>("start").OnButtonClicked().Subscribe(Disposer(), [this] {
     transition_.FadeOutFadeIn([this] {
       Close(true);
-      if (emergencies_.CurrentLevel().Value() == level_) emergencies_.CreateBattleContext(level_);  // else a new day has begun
+      emergencies_.CreateBattleContext(level_);
     });
   });
 }
