@@ -90,7 +90,7 @@ TEST_F(InterfaceTest, ATapReachesExactlyOneReceiver) {
 }
 
 TEST_F(InterfaceTest, TheSecondHalfOfADoubleTapIsNotForTheNextRow) {
-  Element& root = Make("root = canvas\n column\n  button #first size=100 fill=#ffffff\n  button #second size=100 fill=#ffffff\n");
+  Element& root = Make("root = canvas\n column at=0,0\n  button #first size=100 fill=#ffffff\n  button #second size=100 fill=#ffffff\n");
   Button& first = root.Get<Button>("first");
   int second = 0;
   first.OnButtonClicked().Subscribe(owner_, [&] { first.SetVisible(false); });
