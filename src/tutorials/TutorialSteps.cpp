@@ -6,8 +6,10 @@
 #include <stdexcept>
 
 #include "app/Interfaces.h"
+#include "engine/ui/ScrollList.h"
 #include "engine/world/BoundsCalculator.h"
 #include "engine/world/Camera.h"
+#include "foundation/NumberFormatter.h"
 #include "staff/Interfaces.h"
 #include "station/ItemInterfaces.h"
 
@@ -18,6 +20,17 @@ using station::AreaId;
 namespace {
 
 constexpr float MostOfRoom = 360;  // half a phone's width
+
+// Whoever pushed it out of its list's sight couldn't get it back: nothing else can be touched.
+void KeepInSight(foundation::IDisposer& until, engine::Element& element) {
+  for (engine::Element* around = element.Parent(); around; around = around->Parent())
+    if (auto* list = dynamic_cast<engine::ScrollList*>(around)) {
+      list->SetScrollable(false);
+      foundation::OnDisposal(until, [list = foundation::Ref(*list)] {
+        if (list) list.Get()->SetScrollable(true);
+      });
+    }
+}
 
 }  // namespace
 
@@ -55,9 +68,16 @@ TutorialStep TutorialSteps::TogglePause(bool pause) const {
   };
 }
 
+void TutorialSteps::GiveCash(const AreaId& area, double amount) const {
+  constexpr float AboveTheFloor = 1;
+  services_.Cash.Add(amount);
+  const std::string text = services_.Settings.CashInlineSprite() + " +" + foundation::MinifyFormat(amount);
+  services_.Texts.Spawn(text, services_.Positions.GetAreaPosition(area), AboveTheFloor);
+}
+
 TutorialStep TutorialSteps::GiveCashForItem(const AreaId& area, int itemId) const {
   return [this, area, itemId](TutorialStepRun& run) {
-    services_.Cash.Add(GetItem(area, itemId).UpgradeModel().Cost().Value());
+    GiveCash(area, GetItem(area, itemId).UpgradeModel().Cost().Value());
     run.Complete();
   };
 }
@@ -65,14 +85,14 @@ TutorialStep TutorialSteps::GiveCashForItem(const AreaId& area, int itemId) cons
 TutorialStep TutorialSteps::GiveMissingCashForItem(const AreaId& area, int itemId) const {
   return [this, area, itemId](TutorialStepRun& run) {
     const double missing = GetItem(area, itemId).UpgradeModel().Cost().Value() - services_.Cash.Cash().Value();
-    if (missing > 0) services_.Cash.Add(missing);
+    if (missing > 0) GiveCash(area, missing);
     run.Complete();
   };
 }
 
 TutorialStep TutorialSteps::GiveCashForStaff(const AreaId& area) const {
   return [this, area](TutorialStepRun& run) {
-    services_.Cash.Add(services_.City.GetFireStation(area.FireStationId).StaffHiringModelPool().GetModel(area.AreaType).HireCost());
+    GiveCash(area, services_.City.GetFireStation(area.FireStationId).StaffHiringModelPool().GetModel(area.AreaType).HireCost());
     run.Complete();
   };
 }
@@ -89,8 +109,8 @@ TutorialStep TutorialSteps::SelectArea(const AreaId& area) const {
 
 TutorialStep TutorialSteps::SelectAreaInfoPanelTab(city::AreaInfoPanelTabType tab) const {
   return [this, tab](TutorialStepRun& run) {
-    const bool expands = tab == city::AreaInfoPanelTabType::Expand;
-    services_.Arrow.ShowAt(run, PartOf(PartOfPanel(expands ? "expand_button" : "upgrade_button")), ArrowSize::Small);
+    constexpr const char* Buttons[] = {"upgrade_button", "expand_button", "captain_button"};
+    services_.Arrow.ShowAt(run, PartOf(PartOfPanel(Buttons[static_cast<std::size_t>(tab)])), ArrowSize::Small);
     services_.AreaInfoPanel.CurrentTab().Where([tab](const auto& now) { return now == tab; }).Subscribe(run, [&run] { run.Complete(); });
   };
 }
@@ -101,6 +121,7 @@ TutorialStep TutorialSteps::SelectItem(const AreaId& area, int itemId) const {
       throw std::runtime_error(fmt::format("AreaInfoPanel.AreaId should be {} but was {}", ToString(area), ToString(shown)));
     engine::Element* const icon = services_.ItemIcons.GetItemIcon(itemId);
     if (!icon) throw std::runtime_error(fmt::format("Can't get selectable item for ID {}", itemId));
+    KeepInSight(run, *icon);
     services_.Arrow.ShowAt(run, PartOf(*icon), ArrowSize::Small);
     services_.AreaInfoPanel.SelectedItemId().Where([itemId](const auto& id) { return id == itemId; }).Subscribe(run, [&run] {
       run.Complete();
