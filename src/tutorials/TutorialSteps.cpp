@@ -68,16 +68,14 @@ TutorialStep TutorialSteps::TogglePause(bool pause) const {
   };
 }
 
-void TutorialSteps::GiveCash(const AreaId& area, double amount) const {
-  constexpr float AboveTheFloor = 1;
+void TutorialSteps::GiveCash(double amount) const {
   services_.Cash.Add(amount);
-  const std::string text = services_.Settings.CashInlineSprite() + " +" + foundation::MinifyFormat(amount);
-  services_.Texts.Spawn(text, services_.Positions.GetAreaPosition(area), AboveTheFloor);
+  services_.Texts.Spawn(services_.Settings.CashInlineSprite() + " +" + foundation::MinifyFormat(amount), OpenPanel().Canvas());
 }
 
 TutorialStep TutorialSteps::GiveCashForItem(const AreaId& area, int itemId) const {
   return [this, area, itemId](TutorialStepRun& run) {
-    GiveCash(area, GetItem(area, itemId).UpgradeModel().Cost().Value());
+    GiveCash(GetItem(area, itemId).UpgradeModel().Cost().Value());
     run.Complete();
   };
 }
@@ -85,14 +83,14 @@ TutorialStep TutorialSteps::GiveCashForItem(const AreaId& area, int itemId) cons
 TutorialStep TutorialSteps::GiveMissingCashForItem(const AreaId& area, int itemId) const {
   return [this, area, itemId](TutorialStepRun& run) {
     const double missing = GetItem(area, itemId).UpgradeModel().Cost().Value() - services_.Cash.Cash().Value();
-    if (missing > 0) GiveCash(area, missing);
+    if (missing > 0) GiveCash(missing);
     run.Complete();
   };
 }
 
 TutorialStep TutorialSteps::GiveCashForStaff(const AreaId& area) const {
   return [this, area](TutorialStepRun& run) {
-    GiveCash(area, services_.City.GetFireStation(area.FireStationId).StaffHiringModelPool().GetModel(area.AreaType).HireCost());
+    GiveCash(services_.City.GetFireStation(area.FireStationId).StaffHiringModelPool().GetModel(area.AreaType).HireCost());
     run.Complete();
   };
 }
@@ -110,7 +108,7 @@ TutorialStep TutorialSteps::SelectArea(const AreaId& area) const {
 TutorialStep TutorialSteps::SelectAreaInfoPanelTab(city::AreaInfoPanelTabType tab) const {
   return [this, tab](TutorialStepRun& run) {
     constexpr const char* Buttons[] = {"upgrade_button", "expand_button", "captain_button"};
-    services_.Arrow.ShowAt(run, PartOf(PartOfPanel(Buttons[static_cast<std::size_t>(tab)])), ArrowSize::Small);
+    services_.Arrow.ShowAt(run, PartOf(OpenPanel().Get(Buttons[static_cast<std::size_t>(tab)])), ArrowSize::Small);
     services_.AreaInfoPanel.CurrentTab().Where([tab](const auto& now) { return now == tab; }).Subscribe(run, [&run] { run.Complete(); });
   };
 }
@@ -131,7 +129,7 @@ TutorialStep TutorialSteps::SelectItem(const AreaId& area, int itemId) const {
 
 TutorialStep TutorialSteps::UpgradeItem(const AreaId& area, int itemId) const {
   return [this, area, itemId](TutorialStepRun& run) {
-    services_.Arrow.ShowAt(run, PartOf(PartOfPanel("upgrade")), ArrowSize::Small);
+    services_.Arrow.ShowAt(run, PartOf(OpenPanel().Get("upgrade")), ArrowSize::Small);
     const station::ILevelModel& level = GetItem(area, itemId).LevelModel();
     RegisterIncrease(level.Level()).Subscribe(run, [&run] { run.Complete(); });
     if (level.IsMaxLevel().Value()) run.Complete();
@@ -141,7 +139,7 @@ TutorialStep TutorialSteps::UpgradeItem(const AreaId& area, int itemId) const {
 TutorialStep TutorialSteps::HireStaff(const AreaId& area) const {
   return [this, area](TutorialStepRun& run) {
     staff::IStaffHiringModel& people = services_.City.GetFireStation(area.FireStationId).StaffHiringModelPool().GetModel(area.AreaType);
-    services_.Arrow.ShowAt(run, PartOf(PartOfPanel("hire")), ArrowSize::Small);
+    services_.Arrow.ShowAt(run, PartOf(OpenPanel().Get("hire")), ArrowSize::Small);
     RegisterIncrease(people.HiredAmount()).Subscribe(run, [&run] { run.Complete(); });
     if (people.HiredAmount().Value() >= people.MaxAmount().Value()) run.Complete();
   };
@@ -149,7 +147,7 @@ TutorialStep TutorialSteps::HireStaff(const AreaId& area) const {
 
 TutorialStep TutorialSteps::CloseAreaInfoPanel() const {
   return [this](TutorialStepRun& run) {
-    services_.Arrow.ShowAt(run, PartOf(PartOfPanel("close")), ArrowSize::Small);
+    services_.Arrow.ShowAt(run, PartOf(OpenPanel().Get("close")), ArrowSize::Small);
     services_.AreaInfoPanel.CurrentTab().Where([](const auto& tab) { return !tab; }).Subscribe(run, [&run] { run.Complete(); });
   };
 }
@@ -202,10 +200,10 @@ ScreenPart TutorialSteps::PartOfRoom(const AreaId& area) const {
   };
 }
 
-engine::Element& TutorialSteps::PartOfPanel(std::string_view name) const {
+panels::PanelView& TutorialSteps::OpenPanel() const {
   const auto& panels = services_.Panels.OpenPanels();
-  if (panels.Count() == 0) throw std::runtime_error(fmt::format("No panel is open that could have a {}", name));
-  return panels.Peek()->Get(name);
+  if (panels.Count() == 0) throw std::runtime_error("No panel is open");
+  return *panels.Peek();
 }
 
 station::IUpgradeableItem& TutorialSteps::GetItem(const AreaId& area, int itemId) const {
