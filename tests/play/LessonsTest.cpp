@@ -58,6 +58,17 @@ const Disturbance Disturbances[] = {
        game.Get<engine::World>().SetScreenSize(size);
        game.Pass(0.1);
      }},
+    {"AnotherCity",
+     [](Game& game) {
+       const CityId here = game.Get<city::IActiveCityIdProvider>().ActiveCityId();
+       const CityId there = here == CityId::DesertCity ? CityId::IdleCity : CityId::DesertCity;
+       auto& cities = game.Get<city::ICityPersistencePool>();
+       if (!cities.UnlockedCities().Contains(there)) cities.CreateSavegame(there);
+       for (const CityId city : {there, here}) {
+         game.Get<city::ICitySwitchService>().SwitchTo(city);
+         game.Pass(3);
+       }
+     }},
 };
 
 class DisturbedLessons : public Lessons, public testing::WithParamInterface<Disturbance> {
