@@ -48,7 +48,7 @@ INSTANTIATE_TEST_SUITE_P(, LivingStationIn,
 TEST_P(LivingStationIn, ServesAsManyCallsInTheLastHourAsInTheSecond) {
   const auto [city, isYoung] = GetParam();
   Game game;
-  game.Get<tutorials::ITutorialPoolPersistence>().IsCompleted(tutorials::TutorialType::WaterStationTutorial).Set(false);
+  game.Get<tutorials::ITutorialPoolPersistence>().IsCompleted(tutorials::TutorialType::WaterStationTutorial).Set(!isYoung);
   game.MoveTo(city);
   if (isYoung) {
     Player(game).Play(3600);
