@@ -14,6 +14,7 @@
 #include "city/rooms/AreaInfoPanelInstaller.h"
 #include "economy/EconomyInstaller.h"
 #include "emergencies/FireEmergencyInstaller.h"
+#include "emergencies/panels/FireEmergencyPanelsInstaller.h"
 #include "items/ItemsInstaller.h"
 #include "savegame/SavegameInstaller.h"
 #include "settings/SettingsInstaller.h"
@@ -67,6 +68,7 @@ void LevelSceneInstaller::Install(foundation::Context& level) {
   economy::EconomyPanelsInstaller::Install(level);
   captains::ChestPanelsInstaller::Install(level);
   items::RewardFeedbackInstaller::Install(level);
+  emergencies::FireEmergencyPanelsInstaller::Install(level);
 
   level.Bind<LevelInitializer>();
   level.BindAtOnce<CloseGamePanelController>();

@@ -9,6 +9,7 @@
 #include "emergencies/FireEmergencyPersistence.h"
 #include "emergencies/battle/BattleInstaller.h"
 #include "emergencies/chests/FireEmergencyChestSlotModel.h"
+#include "emergencies/panels/FireEmergencyPanelsInstaller.h"
 #include "foundation/Logger.h"
 #include "foundation/Random.h"
 #include "foundation/ReactiveExtensions.h"
@@ -142,7 +143,10 @@ void FireEmergencyFeatureModel::CreateBattleContext(int level) {
   const FireEmergencyBattleData data{persistence_.DifficultyLevel().Value(), level, persistence_.LastResetDate().Value(),
                                      static_cast<std::uint64_t>(random_.Next(std::numeric_limits<int>::max()))};
   try {
-    battle_ = &level_.CreateChild([&data](foundation::Context& battle) { BattleInstaller::Install(battle, data); });
+    battle_ = &level_.CreateChild([&data](foundation::Context& battle) {
+      BattleInstaller::Install(battle, data);
+      BattlePanelsInstaller::Install(battle);
+    });
   } catch (...) {
     logger_.Error(std::current_exception(), "There is no battle for level {}", level);
     isInBattleContext_.Set(false);

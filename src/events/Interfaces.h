@@ -44,4 +44,16 @@ class ICurrentSeasonPassProvider {
   virtual const foundation::ReactiveProperty<ISeasonPassModel*>& Current() const = 0;  // null when there is none
 };
 
+class ISeasonPassStateProvider {
+ public:
+  virtual ~ISeasonPassStateProvider() = default;
+  virtual const foundation::ReactiveProperty<SeasonPassState>& SeasonState() const = 0;
+};
+
+class ISeasonPassData {
+ public:
+  virtual ~ISeasonPassData() = default;
+  virtual int GetSeasonPointsForFireEmergency(int level) const = 0;  // throws std::out_of_range
+};
+
 }  // namespace events

@@ -20,6 +20,7 @@ enum class OccursOncePerEventKey {
   TimeRemainingBoostOfferTriggered = 3,
 };
 enum class SeasonPassRewardVariant { Variant1 = 1 };
+enum class SeasonPassState { NoSeason = 0, Announcement = 1, Active = 2, PendingRewards = 3, ReadyToReset = 4 };
 
 // A milestone of an event city, or a reward of a season.
 struct ObjectiveSavegame {

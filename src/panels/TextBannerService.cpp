@@ -11,18 +11,19 @@ void TextBannerService::ShowBanner(std::function<std::string()> text) {
   const auto scale = [&banner](float scale) { banner.SetScale(scale); };
   const auto alpha = [&banner](float alpha) { banner.SetAlpha(alpha); };
   view_->SetVisible(true);
-  localization_.CurrentLanguageCode().Subscribe(
-      shown_, [&label = banner.Get<engine::Label>("text"), text = std::move(text)] { label.SetText(text ? text() : ""); });
   scale(0.8f);
   alpha(1);
-  tweens_.Begin(shown_)
-      .To(0.8f, 1.f, 0.1, scale)
+  engine::Tween& showing = tweens_.Begin(shown_);
+  showing.To(0.8f, 1.f, 0.1, scale)
       .Wait(1)
       .To(1.f, 0.4f, 0.1, scale)
       .With(1.f, 0.f, 0.1, alpha)
       .OnComplete([this] { view_->SetVisible(false); })
       .Unscaled()
       .CompleteOnDispose();
+  // Not for longer: whoever gave the text may end before the language changes.
+  localization_.CurrentLanguageCode().Subscribe(
+      showing, [&label = banner.Get<engine::Label>("text"), text = std::move(text)] { label.SetText(text ? text() : ""); });
 }
 
 }  // namespace panels

@@ -94,7 +94,7 @@ TEST_F(FirstMinutes, BeginAnewWhenTheyAreBrokenOff) {
     Follow(step);
     ASSERT_TRUE(!IsRunning() || Savegame() == before) << step;  // whoever pulls the plug finds this
     if (step % 12 != 0 || !IsRunning()) continue;
-    game_.Restart();
+    game_.Restart(600);
     ASSERT_TRUE(IsRunning());
     EXPECT_EQ(Step(), 0);
     EXPECT_EQ(Cash(), cash);
@@ -102,6 +102,8 @@ TEST_F(FirstMinutes, BeginAnewWhenTheyAreBrokenOff) {
     Follow(step);
   }
   EXPECT_TRUE(Introduction().IsCompleted().Value());
+  game_.Restart(3);
+  EXPECT_THAT(game_.Texts(), testing::Not(Contains("While you were away"))) << "the absences were before he had a station";
 }
 
 TEST_F(FirstMinutes, ShowThatThePhoneRingsUntilSomebodySitsThere) {

@@ -41,6 +41,7 @@ class ChestOpening {
     halo_.SetScale(0);
     rays_.SetScale(0);
     sparks_.SetVisible(false);
+    lid_.SetVisible(true);
     for (const char* card : Cards) panel_.Get(card).SetVisible(false);
   }
 
@@ -88,6 +89,7 @@ class ChestOpening {
       Move(card, at, Places[i], {0, -150}, 0.28, Ease::InBack);
       Scale(card, at, 1, 0, 0.28, Ease::InQuad);
     }
+    At(at).Call([&lid = lid_] { lid.SetVisible(false); });  // far above, it would come back into sight with the chest
     Move(chest_, at, {0, 0}, {0, 1000}, 0.28, Ease::InQuad);
     Scale(shadow_, at, 1, 0, 0.15);
   }

@@ -1,6 +1,7 @@
 #include "city/hud/HudController.h"
 
 #include "emergencies/Interfaces.h"
+#include "emergencies/PanelInterfaces.h"
 #include "foundation/ReactiveExtensions.h"
 #include "tutorials/Interfaces.h"
 
@@ -29,6 +30,7 @@ HudController::HudController(HudView& view, HudSavegame& savegame, panels::IOpen
   OpenOnClick<settings::SettingsPanelView>("settings", HudButtonType::Settings);
   OpenOnClick<economy::StatisticsPanelView>("statistics", HudButtonType::Statistics);
   OpenOnClick<CitySelectionPanelView>("cities", HudButtonType::CitySelection);
+  OpenOnClick<emergencies::FireEmergencyPanelView>("fire_emergency", HudButtonType::FireEmergency);
   OpenOnClick<captains::CaptainCollectionPanelView>("captains", HudButtonType::CaptainCollection);
   const foundation::Observable<bool> hasLearned = completedTutorials
                                                       ? completedTutorials->IsCompleted(tutorials::TutorialType::IntroductionTutorial)

@@ -2,6 +2,7 @@
 
 #include "city/hud/CitiesButton.h"
 #include "city/hud/FeatureBlockerModel.h"
+#include "city/hud/FireEmergencyBubbleController.h"
 #include "city/hud/FireStationBubbles.h"
 #include "city/hud/HudController.h"
 #include "city/hud/ResourcesHudController.h"
@@ -25,6 +26,7 @@ void HudInstaller::Install(foundation::Context& level) {
   level.BindAtOnce<ResourcesHudController>();
   level.BindAtOnce<HudController>();
   level.BindAtOnce<CitiesButton>();
+  level.BindAtOnce<FireEmergencyBubbleController>();
   level.Bind<BubbleFlight>();
   if (level.Get<CitySettingsBase>().HasWaterStation()) level.BindAtOnce<WaterStationBubble>();
   level.BindAtOnce<FireStationBubbles>();

@@ -35,6 +35,12 @@ IdleCashModel::IdleCashModel(const IdleCashConfig& config, IIdleCashOfflineSecon
   collectData_.SelectLatest([this] { return IfFalse(panelDeferred_).First(); }).Subscribe(disposer, [this] {
     if (MayOpenPanel()) triggerPanelOpen_.Publish();
   });
+  // What he has just built earned nothing before that.
+  if (completedTutorials) {
+    IfTrue(completedTutorials->IsCompleted(tutorials::TutorialType::IntroductionTutorial).Skip(1)).Subscribe(disposer, [this] {
+      ResetIdleCash();
+    });
+  }
 }
 
 double IdleCashModel::CalculateIdleCash() const {

@@ -1,0 +1,25 @@
+// The way to the big fires, for whoever has met a captain. It wears a badge when there are new ones, or a chest waits.
+#pragma once
+
+#include <vector>
+
+#include "city/hud/HudController.h"
+#include "emergencies/Interfaces.h"
+#include "foundation/ReactiveExtensions.h"
+#include "items/Interfaces.h"
+
+namespace city {
+
+class FireEmergencyBubbleController final {
+ public:
+  FireEmergencyBubbleController(HudView& view, items::IGameItemCollectionModel& items,
+                                const emergencies::IFireEmergencyFeatureModel& emergencies, foundation::IDisposer& disposer) {
+    auto& button = view.Get<engine::Button>("fire_emergency");
+    std::vector<foundation::Observable<bool>> cards;
+    for (const items::IGameItemModel* captain : items.OfType(items::GameItemType::CaptainCards)) cards.push_back(captain->HasAny());
+    CombineUsingOr(std::move(cards)).Subscribe(disposer, [&button](bool any) { button.SetVisible(any); });
+    emergencies.HasUnseenContent().Subscribe(disposer, [&badge = button.Get("badge")](bool has) { badge.SetVisible(has); });
+  }
+};
+
+}  // namespace city

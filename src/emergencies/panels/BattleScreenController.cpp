@@ -1,0 +1,78 @@
+#include "emergencies/panels/BattleScreenController.h"
+
+#include <algorithm>
+#include <functional>
+
+#include "captains/Interfaces.h"
+#include "emergencies/panels/BattleExit.h"
+#include "emergencies/panels/BattleScreenViewPool.h"
+#include "foundation/EventBus.h"
+#include "foundation/Localization.h"
+#include "foundation/ReactiveCollection.h"
+#include "panels/Interfaces.h"
+
+namespace emergencies {
+
+using captains::ICaptainModel;
+using engine::Button;
+using engine::Label;
+
+BattleScreenController::BattleScreenController(BattleScreenView& view, BattleScreenViewPool& views, engine::Interface& interface,
+                                               IBattleContextModel& context, const IFireEmergencyBattleModel& battle,
+                                               captains::ICaptainModelPool& captains, BattleExit& exit,
+                                               const foundation::ILocalizationService& texts, panels::ITextBannerService& banner,
+                                               engine::Tweens& tweens, foundation::IEventBus& events, foundation::IDisposer& disposer)
+    : view_(view.Canvas),
+      views_(views),
+      context_(context),
+      battle_(battle),
+      texts_(texts),
+      banner_(banner),
+      tweens_(tweens),
+      events_(events),
+      disposer_(disposer) {
+  view_.Get<Button>("back").OnButtonClicked().Subscribe(disposer, [&exit] { exit.Leave(); });
+  view_.Get<Button>("start").OnButtonClicked().Subscribe(disposer, [this] { Start(); });
+  context.OnBattleIntroAnimationStarted().Subscribe(disposer, [this] { HideSelection(); });
+
+  std::vector<ICaptainModel*> strongestFirst;
+  std::ranges::copy_if(captains.Captains(), std::back_inserter(strongestFirst),
+                       [](const ICaptainModel* captain) { return captain->Owned().Value(); });
+  std::ranges::stable_sort(strongestFirst, std::greater(), [](const ICaptainModel* captain) { return captain->Strength().Value(); });
+  ShowRows<Button>(disposer, interface, view_.Get("cards"), "captain_battle_card", strongestFirst,
+                   [this](Button& card, const ICaptainModel* captain) { ShowCaptain(card, *captain); });
+  events.Publish(FireEmergencyEvents::OpenedCaptainSelection{});
+}
+
+void BattleScreenController::ShowCaptain(Button& card, const ICaptainModel& captain) {
+  views_.AddCard(captain.Id(), card);
+  ShowRarity(card, captain.Rarity());
+  card.Get<engine::Image>("portrait").SetIcon(captains::GetPortrait(captain.Id()));
+  card.Get<Label>("level").SetText(card, captain.Level().Select([](int level) { return std::to_string(level); }));
+  card.Get<Label>("strength").SetText(card, UpdateOnCurrentLanguage(captain.Strength(), texts_).Select([this](double strength) {
+    return texts_.CurrentCulture().FormatGrouped(strength);
+  }));
+  battle_.Captains().ObserveCountChanged(true).Subscribe(card, [this, &card, &captain] {
+    card.SetState("selected", std::ranges::count(battle_.Captains(), captain.Id(), &ICaptainModel::Id) > 0);
+  });
+  card.OnButtonClicked().Subscribe(card, [this, id = captain.Id()] { context_.ToggleCaptain(id); });
+}
+
+void BattleScreenController::Start() {
+  if (hasStarted_) return;
+  if (!context_.CanStartBattle()) return banner_.ShowBanner([this] { return texts_.GetTranslation("NoCaptainsSelectedForBattle"); });
+  hasStarted_ = true;
+  context_.StartBattleIntroAnimation();
+  events_.Publish(FireEmergencyEvents::StartBattleClicked{});
+}
+
+void BattleScreenController::HideSelection() {
+  engine::Element& selection = view_.Get("selection");
+  tweens_.To(disposer_, 0.f, selection.ScreenFrame().Height, 0.3,
+             [&selection](float down) {
+               selection.SetOffset({0, down});
+             })
+      .OnComplete([&selection] { selection.SetVisible(false); });
+}
+
+}  // namespace emergencies

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "engine/base/Tween.h"
+#include "engine/ui/Widgets.h"
+
+namespace captains {
+class ICaptainModel;
+class ICaptainModelPool;
+}  // namespace captains
+namespace foundation {
+class IEventBus;
+class ILocalizationService;
+}  // namespace foundation
+namespace panels {
+class ITextBannerService;
+}
+
+namespace emergencies {
+
+class BattleExit;
+class BattleScreenViewPool;
+struct BattleScreenView;
+class IBattleContextModel;
+class IFireEmergencyBattleModel;
+
+// Who comes along to the fire? The cards of all captains, until they are on their way.
+class BattleScreenController final {
+ public:
+  BattleScreenController(BattleScreenView& view, BattleScreenViewPool& views, engine::Interface& interface, IBattleContextModel& context,
+                         const IFireEmergencyBattleModel& battle, captains::ICaptainModelPool& captains, BattleExit& exit,
+                         const foundation::ILocalizationService& texts, panels::ITextBannerService& banner, engine::Tweens& tweens,
+                         foundation::IEventBus& events, foundation::IDisposer& disposer);
+
+ private:
+  void ShowCaptain(engine::Button& card, const captains::ICaptainModel& captain);
+  void Start();
+  void HideSelection();
+
+  engine::Canvas& view_;
+  BattleScreenViewPool& views_;
+  IBattleContextModel& context_;
+  const IFireEmergencyBattleModel& battle_;
+  const foundation::ILocalizationService& texts_;
+  panels::ITextBannerService& banner_;
+  engine::Tweens& tweens_;
+  foundation::IEventBus& events_;
+  foundation::IDisposer& disposer_;
+  bool hasStarted_ = false;
+};
+
+}  // namespace emergencies

@@ -1,0 +1,152 @@
+#include "emergencies/panels/FireEmergencyBattleResultPanel.h"
+
+#include "app/Interfaces.h"
+#include "captains/ChestInterfaces.h"
+#include "city/Types.h"
+#include "economy/Interfaces.h"
+#include "emergencies/panels/BattleExit.h"
+#include "emergencies/panels/SeasonPoints.h"
+#include "foundation/Scheduler.h"
+
+namespace emergencies {
+
+using engine::Button;
+using engine::Ease;
+using engine::Element;
+using engine::Label;
+using foundation::Observable;
+
+FireEmergencyBattleResultPanelController::FireEmergencyBattleResultPanelController(
+    const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer, const IFireEmergencyBattleModel& battle,
+    IFireEmergencyFeatureModel& emergencies, BattleExit& exit, const SeasonPoints& seasonPoints, const captains::ChestsConfig& chests,
+    const city::CitySettingsBase& city, economy::IPremiumCurrencyModel& cash, app::ISoundEffectService& sounds,
+    foundation::IScheduler& scheduler)
+    : PanelController(panels, disposer, panels::PanelOpenStrategy::OpenOnTop),
+      battle_(battle),
+      emergencies_(emergencies),
+      exit_(exit),
+      seasonPoints_(seasonPoints),
+      chests_(chests),
+      city_(city),
+      cash_(cash),
+      sounds_(sounds) {
+  battle.OnBattleFinished().Subscribe(disposer, [this, &scheduler](const BattleReport& report) {
+    report_ = report;
+    scheduler.Schedule(Disposer(), std::chrono::milliseconds(1500), [this] { Open(); });
+  });
+}
+
+void FireEmergencyBattleResultPanelController::InitializeView() {
+  for (const char* button : {"continue", "back"})
+    View().Get<Button>(button).OnButtonClicked().Subscribe(Disposer(), [this] { exit_.Leave(); });
+  View().Get<Button>("retry").OnButtonClicked().Subscribe(Disposer(), [this] { exit_.Retry(); });
+  View().Get<Button>("open_now").OnButtonClicked().Subscribe(Disposer(), [this] {
+    if (IFireEmergencyRewardChestModel* const chest = emergencies_.LastBattleRewardChest()) chest->Open([this] { exit_.Leave(); });
+  });
+}
+
+void FireEmergencyBattleResultPanelController::HandleCloseButton() { exit_.Leave(); }
+
+void FireEmergencyBattleResultPanelController::ShowContent(foundation::IDisposer& open) {
+  const foundation::ILocalizationService& texts = LocalizationService();
+  const bool isWon = report_.Result == BattleResultType::Victory, isLost = report_.Result == BattleResultType::Defeat;
+  const std::string result = isWon ? "MissionSuccess" : isLost ? "MissionFailed" : "MissionExpired";
+  View().Get<Label>("title").SetText(open, texts.ObserveText(result));
+  View().Get<Label>("description").SetText(open, texts.ObserveText(result + "Description"));
+  View().Canvas().SetState("lost", !isWon);
+  View().Get("details").SetVisible(isWon || isLost);
+  View().Get("retry").SetVisible(isLost);
+  if (isWon) {
+    ShowRewards(open);
+    ShowWhatBecomesOfTheChest(open);
+    ShowPrice(open);
+    Celebrate(open);
+  } else if (isLost) {
+    View().Get<Label>("details_title").SetText(open, texts.ObserveText("IncreaseChanceHeader"));
+    AddRow(open, "LevelUpArrow", texts.ObserveText("ImproveCaptains"));
+    AddRow(open, "NeutralCards", texts.ObserveText("AcquireStrongerCaptains"));
+  }
+}
+
+void FireEmergencyBattleResultPanelController::ShowRewards(foundation::IDisposer& open) {
+  const foundation::ILocalizationService& texts = LocalizationService();
+  const captains::ChestSettings& chest = chests_.GetChestSettings(battle_.RewardChestId());
+  AddRow(open, chest.Icon, texts.ObserveText(chest.ShortName));
+  if (report_.ReceivedMedal) AddRow(open, "Medal", texts.ObserveText("FireEmergencyMedalName"));
+  seasonPoints_.OfLevel(battle_.Level()).First().Subscribe(open, [&](int points) {
+    if (points > 0)
+      AddRow(open, "Star",
+             texts.ObserveText("SeasonPoints").Select([points](const std::string& name) { return std::to_string(points) + " " + name; }));
+  });
+}
+
+void FireEmergencyBattleResultPanelController::ShowWhatBecomesOfTheChest(foundation::IDisposer& open) {
+  const bool isForASlot = emergencies_.LastBattleRewardChest()->HandlingOption() == RewardedChestHandlingOption::CanUseFreeSlot;
+  const std::string star = isForASlot ? "" : panels::ColorTag(panels::UiColor::Red) + "*</color>";
+  const foundation::ILocalizationService& texts = LocalizationService();
+  View().Get<Label>("details_title").SetText(open, texts.ObserveText("RewardsHeader").Select([star](const std::string& title) {
+    return title + star;
+  }));
+  auto& warning = View().Get<Label>("warning");
+  warning.SetVisible(!isForASlot);
+  warning.SetText(open,
+                  texts.ObserveText("ChestInventoryFullKeepHigherRarityChest").Select([](const std::string& text) { return "* " + text; }));
+}
+
+void FireEmergencyBattleResultPanelController::ShowPrice(foundation::IDisposer& open) {
+  const double price = emergencies_.LastBattleRewardChest()->SkipUnlockCost();
+  View().Get<Label>("price").SetText(city_.CashInlineSprite() + " " + foundation::MinifyFormat(price));
+  cash_.CanBuy(Observable<double>::Return(price)).Subscribe(open, [this](bool can) { View().Get("open_now").SetState("payable", can); });
+}
+
+void FireEmergencyBattleResultPanelController::AddRow(foundation::IDisposer& open, std::string_view icon,
+                                                      const foundation::IObservable<std::string>& name) {
+  Element& row = Interface().Make("battle_result_row", open);
+  row.SetParent(&View().Get("rows"));
+  row.Get<engine::Image>("icon").SetIcon(icon);
+  row.Get<Label>("name").SetText(row, name);
+}
+
+// One thing after the other: the light, the hero, what was won, and at last the way on.
+void FireEmergencyBattleResultPanelController::Celebrate(foundation::IDisposer& open) {
+  const auto at = [&](double seconds) -> engine::Tween& { return Tweens().Begin(open).Unscaled().Wait(seconds); };
+  const auto scale = [](Element& what) { return [&what](float scale) { what.SetScale(scale); }; };
+  const auto pop = [&](Element& what, double seconds) {
+    what.SetScale(0);
+    at(seconds).To(0.f, 1.f, 0.3, scale(what), Ease::OutBack);
+  };
+
+  Element &rays = View().Get("rays"), &sparks = View().Get("sparks"), &hero = View().Get("character");
+  rays.SetScale(0);
+  at(0.15).To(0.1f, 1.f, 0.5, scale(rays), Ease::OutCubic);
+  Tweens()
+      .To(
+          open, 0.f, 360.f, 18, [&rays](float degrees) { rays.SetRotation(degrees); }, Ease::Linear)
+      .Loop()
+      .Unscaled();
+  hero.SetScale(0);
+  at(0.2)
+      .To(0.4f, 1.f, 0.35, scale(hero), Ease::OutBack)
+      .With(
+          200.f, 0.f, 0.35,
+          [&hero](float down) {
+            hero.SetOffset({0, down});
+          },
+          Ease::OutBack);
+  at(0.2)
+      .Call([&sparks] { sparks.SetVisible(true); })
+      .To(0.4f, 1.7f, 0.6, scale(sparks), Ease::OutCubic)
+      .With(
+          1.f, 0.f, 0.6, [&sparks](float alpha) { sparks.SetAlpha(alpha); }, Ease::InQuad);
+  at(0.2).To(1.f, 1.25f, 0.35, scale(View().Get("title")), Ease::Punch);
+
+  double seconds = 0.6;
+  for (Element* row : View().Get("rows").Children()) {
+    pop(*row, seconds);
+    at(seconds).Call([this] { sounds_.Play(app::SoundEffectId::CashGain); });
+    seconds += 0.18;
+  }
+  pop(View().Get("success"), std::max(1.2, seconds));
+}
+
+}  // namespace emergencies

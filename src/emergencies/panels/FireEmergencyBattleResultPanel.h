@@ -1,0 +1,66 @@
+// How a battle ended: with a chest and maybe a medal, or with advice and another try.
+#pragma once
+
+#include "emergencies/PanelInterfaces.h"
+#include "emergencies/Types.h"
+#include "panels/Panel.h"
+
+namespace app {
+class ISoundEffectService;
+}
+namespace captains {
+struct ChestsConfig;
+}
+namespace city {
+struct CitySettingsBase;
+}
+namespace economy {
+class IPremiumCurrencyModel;
+}
+namespace foundation {
+class IScheduler;
+}
+
+namespace emergencies {
+
+class BattleExit;
+class IFireEmergencyBattleModel;
+class IFireEmergencyFeatureModel;
+class SeasonPoints;
+
+class FireEmergencyBattleResultPanelView final : public panels::PanelView {
+ public:
+  static constexpr const char* Template = "battle_result_panel";
+  using PanelView::PanelView;
+};
+
+class FireEmergencyBattleResultPanelController final : public panels::PanelController<FireEmergencyBattleResultPanelView> {
+ public:
+  FireEmergencyBattleResultPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer,
+                                           const IFireEmergencyBattleModel& battle, IFireEmergencyFeatureModel& emergencies,
+                                           BattleExit& exit, const SeasonPoints& seasonPoints, const captains::ChestsConfig& chests,
+                                           const city::CitySettingsBase& city, economy::IPremiumCurrencyModel& cash,
+                                           app::ISoundEffectService& sounds, foundation::IScheduler& scheduler);
+
+ private:
+  void InitializeView() override;
+  void HandleCloseButton() override;
+  void ShowContent(foundation::IDisposer& open) override;
+  void ShowRewards(foundation::IDisposer& open);
+  void ShowWhatBecomesOfTheChest(foundation::IDisposer& open);
+  void ShowPrice(foundation::IDisposer& open);
+  void AddRow(foundation::IDisposer& open, std::string_view icon, const foundation::IObservable<std::string>& name);
+  void Celebrate(foundation::IDisposer& open);
+
+  const IFireEmergencyBattleModel& battle_;
+  IFireEmergencyFeatureModel& emergencies_;
+  BattleExit& exit_;
+  const SeasonPoints& seasonPoints_;
+  const captains::ChestsConfig& chests_;
+  const city::CitySettingsBase& city_;
+  economy::IPremiumCurrencyModel& cash_;
+  app::ISoundEffectService& sounds_;
+  BattleReport report_{};
+};
+
+}  // namespace emergencies

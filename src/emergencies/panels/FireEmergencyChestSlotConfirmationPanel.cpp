@@ -1,0 +1,68 @@
+#include "emergencies/panels/FireEmergencyChestSlotConfirmationPanel.h"
+
+#include "captains/ChestInterfaces.h"
+#include "city/Types.h"
+#include "emergencies/chests/WonChests.h"
+#include "panels/Interfaces.h"
+
+namespace emergencies {
+
+using enum ChestSlotState;
+using engine::Label;
+using foundation::Observable;
+
+void FireEmergencyChestSlotConfirmationPanelController::OpenForChestSlot(IFireEmergencyChestSlotModel& slot) {
+  slot_ = &slot;
+  Open();
+}
+
+void FireEmergencyChestSlotConfirmationPanelController::ShowContent(foundation::IDisposer& open) {
+  looks_.ShowChest(open, View().Canvas(), slot_->ChestId().Value().value());
+  View().Get<Label>("time").SetText(open, ObserveTimeText());
+
+  const Observable<ChestSlotState> state = ObserveState(*slot_, queue_);
+  auto& button = View().Get<engine::Button>("purchase");
+  button.Get<Label>("label").SetText(open, state.SelectLatest([this](ChestSlotState now) { return ObserveButtonText(now); }));
+  CombineLatest(state, slot_->CanSkip()).Subscribe(open, [&button](ChestSlotState now, bool canPay) {
+    button.SetState("payable", canPay || now == Done || now == CanBeStarted || now == CanBeQueued);
+  });
+  button.OnButtonClicked().Subscribe(open,
+                                     [this, state] { state.First().Subscribe(Disposer(), [this](ChestSlotState now) { Click(now); }); });
+}
+
+Observable<std::string> FireEmergencyChestSlotConfirmationPanelController::ObserveTimeText() const {
+  return slot_->UnlockState().SelectLatest([this](FireEmergencyChestSlotUnlockState state) {
+    const foundation::ILocalizationService& texts = LocalizationService();
+    if (state == FireEmergencyChestSlotUnlockState::UnlockFinished) return texts.ObserveText("TimerDone");
+    const Observable<double> seconds = state == FireEmergencyChestSlotUnlockState::Unlocking
+                                           ? slot_->RemainingSeconds().AsObservable()
+                                           : Observable<double>::Return(slot_->UnlockTimeInSeconds());
+    return ObserveTime(texts, seconds, {.Units = 3}).Select([](const std::string& time) {
+      return InLineSprite(panels::InlineSpriteTag::Clock) + " " + time;
+    });
+  });
+}
+
+Observable<std::string> FireEmergencyChestSlotConfirmationPanelController::ObserveButtonText(ChestSlotState state) const {
+  const foundation::ILocalizationService& texts = LocalizationService();
+  if (state == CanBeStarted) return texts.ObserveText("StartButton");
+  if (state == CanBeQueued) return texts.ObserveText("FireEmergencyChestSlotQueue");
+  if (state == Done) return texts.ObserveText("OpenButton");
+  return CombineLatest(texts.ObserveText("OpenButton"), slot_->SkipUnlockCost(), [this](const std::string& open, double price) {
+    return open + "<br>" + city_.CashInlineSprite() + " " + foundation::MinifyFormat(price);
+  });
+}
+
+void FireEmergencyChestSlotConfirmationPanelController::Click(ChestSlotState state) {
+  if (state == CanBeStarted) return slot_->StartUnlocking();
+  if (state == CanBeQueued) return slot_->EnqueueChest();
+  if (state != Done) {
+    if (!chests_.CanBeOpened()) return;
+    if (!slot_->CanSkip().Value()) return chests_.OfferCash();
+    slot_->SkipUnlock();
+  }
+  Close(false);
+  slot_->OpenChest();
+}
+
+}  // namespace emergencies

@@ -1,0 +1,52 @@
+// A chest that was won: what is in it, how long it takes, and a button that always says what it does.
+#pragma once
+
+#include "emergencies/panels/ChestSlotState.h"
+#include "panels/Panel.h"
+
+namespace captains {
+class IChestVisualResourcesProvider;
+}
+namespace city {
+struct CitySettingsBase;
+}
+
+namespace emergencies {
+
+class WonChests;
+
+class FireEmergencyChestSlotConfirmationPanelView final : public panels::PanelView {
+ public:
+  static constexpr const char* Template = "chest_slot_panel";
+  using PanelView::PanelView;
+};
+
+class FireEmergencyChestSlotConfirmationPanelController final
+    : public panels::PanelController<FireEmergencyChestSlotConfirmationPanelView> {
+ public:
+  FireEmergencyChestSlotConfirmationPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer,
+                                                    const IFireEmergencyChestQueueModel& queue, WonChests& chests,
+                                                    const captains::IChestVisualResourcesProvider& looks,
+                                                    const city::CitySettingsBase& city)
+      : PanelController(panels, disposer, panels::PanelOpenStrategy::OpenOnTop),
+        queue_(queue),
+        chests_(chests),
+        looks_(looks),
+        city_(city) {}
+
+  void OpenForChestSlot(IFireEmergencyChestSlotModel& slot);  // which holds a chest
+
+ private:
+  void ShowContent(foundation::IDisposer& open) override;
+  foundation::Observable<std::string> ObserveTimeText() const;
+  foundation::Observable<std::string> ObserveButtonText(ChestSlotState state) const;
+  void Click(ChestSlotState state);
+
+  const IFireEmergencyChestQueueModel& queue_;
+  WonChests& chests_;
+  const captains::IChestVisualResourcesProvider& looks_;
+  const city::CitySettingsBase& city_;
+  IFireEmergencyChestSlotModel* slot_ = nullptr;
+};
+
+}  // namespace emergencies

@@ -1,0 +1,48 @@
+#include "emergencies/panels/FireEmergencyInfoPanel.h"
+
+#include "captains/ChestInterfaces.h"
+#include "emergencies/Interfaces.h"
+#include "emergencies/panels/SeasonPoints.h"
+#include "emergencies/panels/ShowOne.h"
+#include "foundation/EventBus.h"
+#include "panels/Interfaces.h"
+
+namespace emergencies {
+
+using engine::Label;
+
+void FireEmergencyInfoPanelController::OpenForLevel(int level) {
+  level_ = level;
+  Open();
+  events_.Publish(FireEmergencyEvents::OpenedFireEmergencyInfoPanel{level});
+}
+
+void FireEmergencyInfoPanelController::InitializeView() {
+  View().Get<engine::Button>("start").OnButtonClicked().Subscribe(Disposer(), [this] {
+    transition_.FadeOutFadeIn([this] {
+      Close(true);
+      emergencies_.CreateBattleContext(level_);
+    });
+  });
+}
+
+void FireEmergencyInfoPanelController::ShowContent(foundation::IDisposer& open) {
+  View().Get<Label>("title").SetText(open, LocalizationService().ObserveText("FireEmergencyInfoHeader", level_));
+  emergencies_.DifficultyLevel().Subscribe(open, [this](int difficulty) {
+    View().Get<Label>("captains").SetText("x" + std::to_string(data_.GetMaxCaptains(difficulty, level_)));
+    View().Get<Label>("strength").SetText(foundation::MinifyFormat(emergencies_.GetEmergencyStrengthAtLevel(difficulty, level_)));
+    View().Get<engine::Image>("chest").SetIcon(chests_.GetChestSettings(data_.GetRewardChestId(difficulty, level_)).Icon);
+    View().Get("medal").SetVisible(emergencies_.ShouldRewardMedal(level_));
+  });
+  ShowOne(View().Get("danger"), emergencies_.GetDangerAtLevel(level_).Value());
+  seasonPoints_.OfLevel(level_).Subscribe(open, [this](int points) {
+    View().Get("season").SetVisible(points > 0);
+    View().Get<Label>("season_points").SetText("x" + std::to_string(points));
+  });
+  // A new day begins with the first fire again.
+  emergencies_.CurrentLevel().Subscribe(open, [this](int current) {
+    if (current != level_) Close(false);
+  });
+}
+
+}  // namespace emergencies

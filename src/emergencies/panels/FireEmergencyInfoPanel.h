@@ -1,0 +1,58 @@
+// How strong a fire is, what it pays, and the way there.
+#pragma once
+
+#include "emergencies/PanelInterfaces.h"
+#include "panels/Panel.h"
+
+namespace captains {
+struct ChestsConfig;
+}
+namespace foundation {
+class IEventBus;
+}
+namespace panels {
+class IScreenTransitionService;
+}
+
+namespace emergencies {
+
+class IFireEmergencyData;
+class IFireEmergencyFeatureModel;
+class SeasonPoints;
+
+class FireEmergencyInfoPanelView final : public panels::PanelView {
+ public:
+  static constexpr const char* Template = "fire_emergency_info_panel";
+  using PanelView::PanelView;
+};
+
+class FireEmergencyInfoPanelController final : public panels::PanelController<FireEmergencyInfoPanelView> {
+ public:
+  FireEmergencyInfoPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer,
+                                   IFireEmergencyFeatureModel& emergencies, const IFireEmergencyData& data,
+                                   const SeasonPoints& seasonPoints, const captains::ChestsConfig& chests,
+                                   panels::IScreenTransitionService& transition, foundation::IEventBus& events)
+      : PanelController(panels, disposer, panels::PanelOpenStrategy::OpenOnTop),
+        emergencies_(emergencies),
+        data_(data),
+        seasonPoints_(seasonPoints),
+        chests_(chests),
+        transition_(transition),
+        events_(events) {}
+
+  void OpenForLevel(int level);  // the one to fight next
+
+ private:
+  void InitializeView() override;
+  void ShowContent(foundation::IDisposer& open) override;
+
+  IFireEmergencyFeatureModel& emergencies_;
+  const IFireEmergencyData& data_;
+  const SeasonPoints& seasonPoints_;
+  const captains::ChestsConfig& chests_;
+  panels::IScreenTransitionService& transition_;
+  foundation::IEventBus& events_;
+  int level_ = 0;
+};
+
+}  // namespace emergencies

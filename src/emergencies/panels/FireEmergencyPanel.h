@@ -1,0 +1,72 @@
+// The fires of the day, and the chests that were won in them. It makes room for a battle, and comes back after it.
+#pragma once
+
+#include "emergencies/Interfaces.h"
+#include "emergencies/PanelInterfaces.h"
+#include "foundation/ContextParts.h"
+#include "panels/Panel.h"
+
+namespace captains {
+struct ChestsConfig;
+}
+namespace economy {
+class IIdleCashModel;
+}
+namespace panels {
+class ITextBannerService;
+}
+
+namespace emergencies {
+
+class FireEmergencyChestInventoryController;
+class FireEmergencyInfoPanelController;
+class SeasonPoints;
+
+class FireEmergencyPanelView final : public panels::PanelView {
+ public:
+  static constexpr const char* Template = "fire_emergency_panel";
+  using PanelView::PanelView;
+};
+
+class FireEmergencyPanelController final : public panels::PanelController<FireEmergencyPanelView>,
+                                           public foundation::Implements<IFireEmergencyListItemViewPool, IFireEmergencyChestSlotViewPool> {
+ public:
+  FireEmergencyPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer,
+                               IFireEmergencyFeatureModel& emergencies, const IFireEmergencyData& data,
+                               const IFireEmergencyUnlockModel& unlocking, const FireEmergencyChestInventoryController& inventory,
+                               FireEmergencyInfoPanelController& info, const SeasonPoints& seasonPoints,
+                               const captains::ChestsConfig& chests, economy::IIdleCashModel& idleCash, panels::ITextBannerService& banner)
+      : PanelController(panels, disposer),
+        emergencies_(emergencies),
+        data_(data),
+        unlocking_(unlocking),
+        inventory_(inventory),
+        info_(info),
+        seasonPoints_(seasonPoints),
+        chests_(chests),
+        idleCash_(idleCash),
+        banner_(banner) {}
+
+  engine::Element* GetViewByLevel(int level) override { return Row("levels", level - data_.Levels().front()); }
+  engine::Element* GetView(int slotIndex) override { return Row("chests", slotIndex); }
+
+ private:
+  void InitializeView() override;
+  void ShowContent(foundation::IDisposer& open) override;
+  void ShowDay(foundation::IDisposer& open);
+  void ShowLevel(engine::Button& row, int level);
+  void ShowWhatIsMissing(foundation::IDisposer& open);
+  engine::Element* Row(std::string_view list, int index);
+
+  IFireEmergencyFeatureModel& emergencies_;
+  const IFireEmergencyData& data_;
+  const IFireEmergencyUnlockModel& unlocking_;
+  const FireEmergencyChestInventoryController& inventory_;
+  FireEmergencyInfoPanelController& info_;
+  const SeasonPoints& seasonPoints_;
+  const captains::ChestsConfig& chests_;
+  economy::IIdleCashModel& idleCash_;
+  panels::ITextBannerService& banner_;
+};
+
+}  // namespace emergencies
