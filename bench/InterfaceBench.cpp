@@ -2,6 +2,8 @@
 #include <benchmark/benchmark.h>
 #include <fmt/format.h>
 
+#include "city/map/GameCameraConfig.h"
+#include "city/map/GameCameraView.h"
 #include "city/map/MapProjection.h"
 #include "engine/base/ConfigFile.h"
 #include "engine/ui/Widgets.h"
