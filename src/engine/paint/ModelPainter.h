@@ -31,8 +31,8 @@ class ModelPainter {
 
  private:
   Models& models_;
-  foundation::Disposer disposer_;
   World world_;
+  foundation::Disposer disposer_;  // of what stands in it
   Camera& camera_;
   std::unique_ptr<WorldRenderer> renderer_;
 };
