@@ -65,6 +65,7 @@ void CaptainAssignmentTabController::ShowAssigned(Element& assigned) {
   auto& shown = foundation::MakeOwned<foundation::CustomLifecycle>(disposer_);
   captains_.ObserveAssignedAtCurrentGameLevel(area_).Subscribe(disposer_, [this, &assigned, &unassign, &shown](ICaptainModel* captain) {
     shown.Reset();
+    assigned.SetState("inactive", captain && !captain->Effect().IsActive().Value());
     unassign.SetVisible(captain != nullptr);
     Element& face = assigned.Get("face");
     face.SetState("locked", !captain);
@@ -78,12 +79,11 @@ void CaptainAssignmentTabController::ShowAssigned(Element& assigned) {
 
 void CaptainAssignmentTabController::ShowCaptain(Element& assigned, ICaptainModel& captain, foundation::IDisposer& shown) {
   ShowFace(assigned.Get("face"), captain, effects_, shown);
-  const auto whatHelps = CombineLatest(captain.Level(), captain.Effect().IsActive());
-  assigned.Get<Label>("description")
-      .SetText(shown, UpdateOnCurrentLanguage(whatHelps, texts_).Select([this, &captain](const std::pair<int, bool>& now) {
-        return now.second ? effects_.GetEffectDescriptionForLevel(captain.Id(), now.first, Green)
-                          : effects_.GetCurrentEffectDescription(captain.Effect()) + " " + texts_.GetTranslation("EffectInactiveNotice");
-      }));
+  assigned.Get<Label>("description").SetText(shown, UpdateOnCurrentLanguage(captain.Level(), texts_).Select([this, &captain](int level) {
+    return captain.Effect().IsActive().Value()
+               ? effects_.GetEffectDescriptionForLevel(captain.Id(), level, Green)
+               : effects_.GetCurrentEffectDescription(captain.Effect()) + " " + texts_.GetTranslation("EffectInactiveNotice");
+  }));
 }
 
 void CaptainAssignmentTabController::ShowOption(Element& row, ICaptainModel& captain) {
@@ -92,7 +92,7 @@ void CaptainAssignmentTabController::ShowOption(Element& row, ICaptainModel& cap
     return effects_.GetEffectDescriptionForLevel(captain.Id(), level, Green);
   }));
   CombineLatest(captain.Owned(), captain.Assignment()).Subscribe(row, [this, &row](bool owned, const auto& assignment) {
-    row.SetVisible(owned && !(assignment && places_.IsHere(*assignment, area_)));
+    row.SetVisible(owned && assignment != places_.Here(area_));
     row.Get("working").SetVisible(assignment.has_value());
     if (assignment) row.Get<Image>("room").SetIcon(places_.Icon(assignment->AreaId.AreaType));
   });

@@ -30,7 +30,7 @@ void ShowCaptainCard(engine::Element& card, ICaptainModel& captain, const ICapta
     bar.SetValue(needs == 0 ? 1 : static_cast<float>(has) / static_cast<float>(needs));
   });
   card.Get<Label>("amount").SetText(owner, UpdateOnCurrentLanguage(cards, texts).Select([&texts](const auto& amounts) {
-    return amounts.second == 0 ? texts.GetTranslation("Max") : fmt::format("{} / {}", amounts.first, amounts.second);
+    return amounts.second == 0 ? foundation::ToUpper(texts.GetTranslation("Max")) : fmt::format("{} / {}", amounts.first, amounts.second);
   }));
 }
 

@@ -38,7 +38,7 @@ void CaptainModelPool::Assign(const station::AreaId& area, ICaptainModel& captai
 void CaptainModelPool::Unassign(const station::AreaId& area) { assignments_.Unassign(city_, area); }
 
 const foundation::ReactiveProperty<ICaptainModel*>& CaptainModelPool::ObserveAssignedAtCurrentGameLevel(const station::AreaId& area) {
-  const auto [assigned, isNew] = assigned_.try_emplace({area.FireStationId, area.AreaType});
+  const auto [assigned, isNew] = assigned_.try_emplace(area);
   if (isNew) {
     assignments_.Assignments().ObserveCountChanged(true).Subscribe(disposer_, [this, area, &captain = assigned->second] {
       const CaptainAssignment wanted{city_, area};

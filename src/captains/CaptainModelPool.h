@@ -30,7 +30,7 @@ class CaptainModelPool final : public foundation::Implements<ICaptainModelPool> 
   foundation::IDisposer& disposer_;
   std::vector<ICaptainModel*> captains_;
   foundation::ReactiveProperty<bool> anyCaptainsOwned_, allCaptainsAreMaxedOut_;
-  std::map<std::pair<int, station::AreaType>, foundation::ReactiveProperty<ICaptainModel*>> assigned_;  // by station and room
+  std::map<station::AreaId, foundation::ReactiveProperty<ICaptainModel*>> assigned_;
 };
 
 }  // namespace captains

@@ -2,6 +2,7 @@
 
 #include "city/Interfaces.h"
 #include "engine/world/Models.h"
+#include "foundation/Logger.h"
 #include "foundation/ReactiveProperty.h"
 #include "foundation/Scheduler.h"
 #include "station/SceneInterfaces.h"
@@ -22,11 +23,14 @@ engine::SceneNode& MakeBody(const ICaptainModel& captain, engine::Models& models
 
 CaptainActor::CaptainActor(ICaptainModel& captain, station::IAreaView& room, engine::Crowd& crowd, engine::Models& models,
                            engine::SceneNode& scene, foundation::IRandomProvider& random, foundation::IScheduler& scheduler,
-                           foundation::IDisposer& disposer)
-    : room_(room),
+                           city::IActiveCityIdProvider& city, foundation::ILogger& logger, foundation::IDisposer& disposer)
+    : captain_(captain),
+      room_(room),
       crowd_(crowd),
       random_(random),
       scheduler_(scheduler),
+      city_(city),
+      logger_(logger),
       disposer_(disposer),
       agent_(crowd, MakeBody(captain, models, scene, disposer), disposer) {
   agent_.SetPosition(crowd.TryGetValidRandomPointInArea(room, random, MaxSampleDistance).value_or(room.Center()), 0);
@@ -36,7 +40,11 @@ CaptainActor::CaptainActor(ICaptainModel& captain, station::IAreaView& room, eng
 
 void CaptainActor::Walk() {
   const std::optional<glm::vec3> point = crowd_.TryGetValidRandomPointInArea(room_, random_, MaxSampleDistance);
-  if (!point || !agent_.SetDestination(*point, MaxSampleDistance)) Wait();
+  if (point && agent_.SetDestination(*point, MaxSampleDistance)) return;
+  if (point)
+    logger_.Error("Destination could not be reached: Captain {} in city {} at position {} couldn't reach {}", captain_.Name(),
+                  ToString(city_.ActiveCityId()), engine::ToText(agent_.Position()), engine::ToText(*point));
+  Wait();
 }
 
 void CaptainActor::Wait() {

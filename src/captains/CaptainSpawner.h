@@ -11,8 +11,9 @@ namespace engine {
 class Models;
 }
 namespace foundation {
+class ILogger;
 class IScheduler;
-}
+}  // namespace foundation
 namespace station {
 class IAreaView;
 class IFireStationViewPool;
@@ -24,16 +25,20 @@ namespace captains {
 class CaptainActor {
  public:
   CaptainActor(ICaptainModel& captain, station::IAreaView& room, engine::Crowd& crowd, engine::Models& models, engine::SceneNode& scene,
-               foundation::IRandomProvider& random, foundation::IScheduler& scheduler, foundation::IDisposer& disposer);
+               foundation::IRandomProvider& random, foundation::IScheduler& scheduler, city::IActiveCityIdProvider& city,
+               foundation::ILogger& logger, foundation::IDisposer& disposer);
 
  private:
   void Walk();
   void Wait();
 
+  ICaptainModel& captain_;
   station::IAreaView& room_;
   engine::Crowd& crowd_;
   foundation::IRandomProvider& random_;
   foundation::IScheduler& scheduler_;
+  city::IActiveCityIdProvider& city_;
+  foundation::ILogger& logger_;
   foundation::IDisposer& disposer_;
   engine::NavigationAgent agent_;
 };

@@ -20,7 +20,6 @@ class CaptainPlaces {
   std::string RoomName(const CaptainAssignment& place) const;
   std::string StationName(const CaptainAssignment& place) const;
   CaptainAssignment Here(const station::AreaId& area) const { return {city_, area}; }  // in the city on show
-  bool IsHere(const CaptainAssignment& place, const station::AreaId& area) const { return place == Here(area); }
 
  private:
   const city::CityConfig& cities_;

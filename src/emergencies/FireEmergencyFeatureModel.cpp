@@ -139,6 +139,7 @@ void FireEmergencyFeatureModel::SetLastBattleRewardedChest(std::optional<int> ch
 }
 
 void FireEmergencyFeatureModel::CreateBattleContext(int level) {
+  if (level != persistence_.CurrentLevel().Value()) return;
   isInBattleContext_.Set(true);
   const FireEmergencyBattleData data{persistence_.DifficultyLevel().Value(), level, persistence_.LastResetDate().Value(),
                                      static_cast<std::uint64_t>(random_.Next(std::numeric_limits<int>::max()))};

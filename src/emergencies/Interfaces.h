@@ -113,7 +113,8 @@ class IFireEmergencyFeatureModel {
   virtual void MarkResetAsSeen() = 0;
   // Says at the end of each battle what was won, if anything, and what becomes of it.
   virtual void SetLastBattleRewardedChest(std::optional<int> chestId, RewardedChestHandlingOption option) = 0;
-  // The battle's screen, scene and models exist from the one to the other. Call them behind a fade.
+  // The battle's screen, scene and models exist from the one to the other. Call them behind a fade. If a new day has begun
+  // meanwhile, yesterday's fire is gone, and there is no battle.
   virtual void CreateBattleContext(int level) = 0;
   virtual void LeaveBattleContext() = 0;
 };

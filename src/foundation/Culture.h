@@ -28,4 +28,6 @@ struct Culture {
   std::string FormatDate(DateTime date) const;
 };
 
+std::string ToUpper(std::string text);  // in capital letters, accents included
+
 }  // namespace foundation

@@ -93,6 +93,7 @@ TEST_F(FireDayTest, TheCityMakesRoomForABattle) {
   EXPECT_TRUE(town_.Get<engine::World>().Root().Find("Slots"));
   town_.Model().LeaveBattleContext();
   EXPECT_FALSE(town_.Blocks.Value());
+  town_.Get<FireEmergencyPersistence>().CurrentLevel().Set(77);
   town_.Model().CreateBattleContext(77);
   EXPECT_FALSE(town_.Model().IsInBattleContext().Value()) << "there is no such fire";
   EXPECT_THAT(told, testing::ElementsAre(false, true, false, true, false));

@@ -62,7 +62,7 @@ TEST_F(CaptainTest, MakesTheGarageFasterAndStaysThere) {
   game_.Get<captains::ICaptainModelPool>().GetCaptain(1).GameItem().AddAmount(1);
   game_.Pass(0.1);
   game_.Tap(AssignButton());
-  EXPECT_THAT(Assigned(), AllOf(HasSubstr("Garage"), HasSubstr("20%")));
+  EXPECT_THAT(Assigned(), AllOf(HasSubstr("Garage"), HasSubstr("20%"), Not(HasSubstr("not in this room"))));
   game_.Tap(game_.Find("upgrade_button"));
   EXPECT_NEAR(ReadSeconds(), before / 1.2, 0.01 * before);
   game_.Tap(game_.Find("close"));
@@ -86,6 +86,15 @@ TEST_F(CaptainTest, MakesTheGarageFasterAndStaysThere) {
   EXPECT_THAT(Assigned(), HasSubstr("20%"));
   game_.Tap(game_.Find("unassign"));
   EXPECT_THAT(Assigned(), Not(HasSubstr("20%")));
+}
+
+TEST_F(CaptainTest, SaysWhereHeIsOfNoUse) {
+  BuyEverything(game_);
+  game_.Get<captains::ICaptainModelPool>().GetCaptain(20).GameItem().AddAmount(3);  // for garages
+  game_.Get<city::IAreaInfoPanelModel>().OpenPanelForArea({1, station::AreaType::Kitchen}, AreaInfoPanelTabType::Captain);
+  game_.Pass(0.5);
+  game_.Tap(AssignButton());
+  EXPECT_THAT(Assigned(), HasSubstr("not in this room"));
 }
 
 TEST_F(CaptainTest, IsAskedForBeforeHeMoves) {

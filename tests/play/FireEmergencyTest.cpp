@@ -116,7 +116,7 @@ TEST_F(FireEmergencyTest, WhoLosesSeesWhyAndTriesAgainWithTheSameTeam) {
   Fight();
   ASSERT_TRUE(AwaitResult());
   game_.Pass(0.5);
-  EXPECT_THAT(game_.Texts(), AllOf(Contains("So close"), Contains("Level up your captains"), Contains("0s")));
+  EXPECT_THAT(game_.Texts(), AllOf(Contains("Not this time"), Contains("Level up your captains"), Contains("0s")));
   game_.Tap(game_.Find("retry"));
   EXPECT_TRUE(Fires().IsInBattleContext().Value());
   EXPECT_TRUE(Row("cards", 0).HasState("selected"));
@@ -139,6 +139,18 @@ TEST_F(FireEmergencyTest, ANewDayEndsTheFightAndBeginsANewSeries) {
   game_.Tap(game_.Find("back"));
   EXPECT_EQ(Level(), 1);
   EXPECT_FALSE(Row("levels", 0).HasState("done"));
+}
+
+TEST_F(FireEmergencyTest, NobodyGoesToTheFiresOfYesterday) {
+  BecomeFamous();
+  Win();
+  game_.Tap(game_.Find("continue"));
+  game_.Tap(Row("levels", 1));
+  game_.StayAway(Fires().SecondsLeftUntilReset().Value() - 0.1);
+  game_.Pass(0.05);
+  game_.Tap(game_.Find("start"));  // the screen is dark after midnight
+  EXPECT_FALSE(Fires().IsInBattleContext().Value());
+  EXPECT_TRUE(IsShown("levels"));
 }
 
 TEST_F(FireEmergencyTest, ADayFillsTheSlotsAndPaysAMedal) {
@@ -171,6 +183,11 @@ TEST_F(FireEmergencyTest, ADayFillsTheSlotsAndPaysAMedal) {
       << "it takes the place of a smaller one";
   EXPECT_TRUE(IsShown("completed"));
   EXPECT_EQ(Fires().MedalCount().Value(), 1);
+
+  game_.Tap(Row("chests", 0));
+  for (int tap = 0; tap < 2; ++tap) engine::Tap(game_.Get<engine::Interface>(), game_.Find("purchase"));
+  EXPECT_EQ(Fires().ChestSlots()[0]->UnlockState().Value(), FireEmergencyChestSlotUnlockState::Unlocking)
+      << "the second of two quick taps doesn't pay";
 }
 
 TEST_F(FireEmergencyTest, EveryScreenCanBeReadInEveryLanguage) {

@@ -24,7 +24,7 @@ class BattleExit final {
   void Retry() {
     transition_.FadeOutFadeIn([&emergencies = emergencies_, level = battle_.Level()] {
       emergencies.LeaveBattleContext();
-      if (emergencies.CurrentLevel().Value() == level) emergencies.CreateBattleContext(level);  // else a new day has begun
+      emergencies.CreateBattleContext(level);
     });
   }
 

@@ -26,8 +26,13 @@ void FireEmergencyChestSlotConfirmationPanelController::ShowContent(foundation::
   CombineLatest(state, slot_->CanSkip()).Subscribe(open, [&button](ChestSlotState now, bool canPay) {
     button.SetState("payable", canPay || now == Done || now == CanBeStarted || now == CanBeQueued);
   });
-  button.OnButtonClicked().Subscribe(open,
-                                     [this, state] { state.First().Subscribe(Disposer(), [this](ChestSlotState now) { Click(now); }); });
+  state.Subscribe(open, [this, &open](ChestSlotState now) {
+    state_ = now;
+    pause_ = Tweens().Begin(open).Wait(0.4).Unscaled();
+  });
+  button.OnButtonClicked().Subscribe(open, [this] {
+    if (!pause_) Click();
+  });
 }
 
 Observable<std::string> FireEmergencyChestSlotConfirmationPanelController::ObserveTimeText() const {
@@ -53,10 +58,10 @@ Observable<std::string> FireEmergencyChestSlotConfirmationPanelController::Obser
   });
 }
 
-void FireEmergencyChestSlotConfirmationPanelController::Click(ChestSlotState state) {
-  if (state == CanBeStarted) return slot_->StartUnlocking();
-  if (state == CanBeQueued) return slot_->EnqueueChest();
-  if (state != Done) {
+void FireEmergencyChestSlotConfirmationPanelController::Click() {
+  if (state_ == CanBeStarted) return slot_->StartUnlocking();
+  if (state_ == CanBeQueued) return slot_->EnqueueChest();
+  if (state_ != Done) {
     if (!chests_.CanBeOpened()) return;
     if (!slot_->CanSkip().Value()) return chests_.OfferCash();
     slot_->SkipUnlock();

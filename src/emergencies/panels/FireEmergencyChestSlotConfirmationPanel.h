@@ -40,13 +40,15 @@ class FireEmergencyChestSlotConfirmationPanelController final
   void ShowContent(foundation::IDisposer& open) override;
   foundation::Observable<std::string> ObserveTimeText() const;
   foundation::Observable<std::string> ObserveButtonText(ChestSlotState state) const;
-  void Click(ChestSlotState state);
+  void Click();
 
   const IFireEmergencyChestQueueModel& queue_;
   WonChests& chests_;
   const captains::IChestVisualResourcesProvider& looks_;
   const city::CitySettingsBase& city_;
   IFireEmergencyChestSlotModel* slot_ = nullptr;
+  ChestSlotState state_{};
+  foundation::Ref<engine::Tween> pause_;  // after each change of what the button does: a double tap must not pay
 };
 
 }  // namespace emergencies

@@ -90,7 +90,7 @@ class Interface final : public IInputReceiver {
   void PlaceFollowers();    // and everything else, before anything is drawn or touched
   Edges SafeEdges() const;  // in units
   void ReportMissing(char32_t character, std::string_view text);
-  bool EndsDoubleTap(glm::vec2 place, Canvas* canvas);
+  bool EndsDoubleTap(glm::vec2 place, Canvas* canvas, Button* button);
   void Press(int number, glm::vec2 place);
   void Move(Finger& finger, glm::vec2 place);
   void Release(Finger& finger, bool lifted);
@@ -115,6 +115,7 @@ class Interface final : public IInputReceiver {
     glm::vec2 place{0};
     float age = 1;  // seconds
     foundation::Ref<engine::Canvas> canvas;
+    foundation::Ref<Button> button;
   } lastPress_;
   std::unique_ptr<Painter> painter_;
 };

@@ -41,20 +41,23 @@ bool Interface::HandlePointer(const PointerEvent& event) {
   return true;
 }
 
-// A double tap means one thing. Its second half isn't for the panel that the first one has opened or uncovered.
-bool Interface::EndsDoubleTap(glm::vec2 place, Canvas* canvas) {
-  if (lastPress_.age < DoubleTap && glm::distance(place, lastPress_.place) < Sloppy && canvas != lastPress_.canvas.Get()) return true;
-  lastPress_ = {place, 0, {}};
+// A double tap means one thing. Its second half isn't for the panel that the first one has opened or uncovered, nor for the button
+// that has taken the place of the tapped one.
+bool Interface::EndsDoubleTap(glm::vec2 place, Canvas* canvas, Button* button) {
+  const foundation::Ref<Button> none, pressed = button ? foundation::Ref<Button>(*button) : none;
+  const bool isElsewhere = canvas != lastPress_.canvas.Get() || (lastPress_.button != none && lastPress_.button != pressed);
+  if (lastPress_.age < DoubleTap && glm::distance(place, lastPress_.place) < Sloppy && isElsewhere) return true;
+  lastPress_ = {place, 0, {}, pressed};
   if (canvas) lastPress_.canvas = *canvas;
   return false;
 }
 
 void Interface::Press(int number, glm::vec2 place) {
   Element* touched = ElementAt(place);
-  bool strays = EndsDoubleTap(place, Above<Canvas>(touched, [](const Canvas&) { return true; }));
+  Button* button = Above<Button>(touched, [](const Button&) { return true; });
+  bool strays = EndsDoubleTap(place, Above<Canvas>(touched, [](const Canvas&) { return true; }), button);
   if (!touched) return;
   Finger finger{number, *touched, {}, {}, {}, place, place, true};
-  Button* button = Above<Button>(touched, [](const Button&) { return true; });
   for (Element* one = touched; one; one = one->Parent())
     if (auto* list = dynamic_cast<ScrollList*>(one)) {
       strays |= list->Catch();

@@ -1,5 +1,7 @@
 #include "engine/world/Crowd.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <glm/geometric.hpp>
 
@@ -53,6 +55,8 @@ void Crowd::Show(const World& world, float seconds) {
     if (agent->isRestless_ && (seen.Sees({agent->walker_.Position(), Size}) || seen.Sees({agent->body_.WorldPosition(), Size})))
       agent->isRestless_ = agent->figure_.Show(agent->walker_, seconds);
 }
+
+std::string ToText(glm::vec3 position) { return fmt::format("({:.2f}, {:.2f}, {:.2f})", position.x, position.y, position.z); }
 
 NavigationAgent::NavigationAgent(Crowd& crowd, SceneNode& body, foundation::IDisposer& disposer)
     : crowd_(crowd), body_(body), figure_(body), stay_(disposer) {

@@ -8,6 +8,7 @@
 // In a frame there is one loop over those who are on their way. Whoever stands costs nothing, and bodies only move for pictures.
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "engine/world/Walker.h"
@@ -61,6 +62,8 @@ class Crowd {
   std::size_t frame_ = 0;
   float shownAt_ = 0;
 };
+
+std::string ToText(glm::vec3 position);  // for the log
 
 class NavigationAgent {
  public:

@@ -10,8 +10,6 @@ constexpr float MaxSampleDistance = 1;             // from a seat to the ground
 constexpr float MoveUpDelay = 0.13f;               // from one to the next in a line
 constexpr foundation::Ticks TimeToThink = std::chrono::seconds(1);
 
-std::string ToText(glm::vec3 position) { return fmt::format("({:.2f}, {:.2f}, {:.2f})", position.x, position.y, position.z); }
-
 }  // namespace
 
 engine::SceneNode& EmergencyStaffViewPool::SpawnActor(EmergencyStaffModel& staff) {
@@ -60,7 +58,7 @@ void EmergencyStaffActorController::Walk(const std::optional<NavigationDestinati
       staff_.WaitingInQueue().Value() ? MoveUpDelay * static_cast<float>(staff_.CurrentQueueTicket()->QueueIndex().Value()) : 0;
   if (agent_.SetDestination(destination->Position, MaxSampleDistance, ending, delay)) return;
   logger_.Error("Destination could not be reached: Staff in city {} at position {} couldn't reach {}", ToString(city_.CityId()),
-                ToText(agent_.Position()), ToText(destination->Position));
+                engine::ToText(agent_.Position()), engine::ToText(destination->Position));
   staff_.TriggerDestinationReached();
 }
 

@@ -89,6 +89,20 @@ TEST_F(InterfaceTest, ATapReachesExactlyOneReceiver) {
   EXPECT_FALSE(interface_.HandlePointer({PointerEvent::Kind::Down, 0, {5, 5}})) << "nothing there: the map may have it";
 }
 
+TEST_F(InterfaceTest, TheSecondHalfOfADoubleTapIsNotForTheNextRow) {
+  Element& root = Make("root = canvas\n column at=0,0\n  button #first size=100 fill=#ffffff\n  button #second size=100 fill=#ffffff\n");
+  Button& first = root.Get<Button>("first");
+  int second = 0;
+  first.OnButtonClicked().Subscribe(owner_, [&] { first.SetVisible(false); });
+  root.Get<Button>("second").OnButtonClicked().Subscribe(owner_, [&] { ++second; });
+  Tap(interface_, first);
+  Tap(interface_, root.Get("second"));  // in its place
+  EXPECT_EQ(second, 0);
+  Wait(interface_, 0.3f);
+  Tap(interface_, root.Get("second"));
+  EXPECT_EQ(second, 1);
+}
+
 TEST_F(InterfaceTest, ButtonsTellWhatHappensToThem) {
   Element& root = Make("root = canvas\n row gap=100\n  button #a size=100 fill=#ffffff\n  toggle #b size=100 fill=#ffffff\n");
   Button& a = root.Get<Button>("a");
