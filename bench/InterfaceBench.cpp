@@ -2,6 +2,7 @@
 #include <benchmark/benchmark.h>
 #include <fmt/format.h>
 
+#include "city/map/GameCameraConfig.h"
 #include "city/map/GameCameraView.h"
 #include "city/map/MapProjection.h"
 #include "engine/base/ConfigFile.h"
@@ -120,7 +121,7 @@ void FrameWith60RingsOverTheMap(benchmark::State& state) {
   foundation::Disposer owner;
   World world;
   const auto config = LoadConfig<city::GameCameraConfig>(std::filesystem::path(SOURCE_DIR) / "assets/config");
-  const city::GameCameraView camera(world, config, owner);
+  const city::GameCameraView view(world, config, owner);  // the camera that the projection asks
   const city::MapProjection projection(world, interface);
   panels::OverTheMap map(interface, projection, owner);
   std::vector<std::unique_ptr<panels::ProgressIndicatorView>> rings;

@@ -49,6 +49,7 @@
 #include "station/vehicles/DrivingSystemConfig.h"
 #include "tables/CityDataInstaller.h"
 #include "tutorials/Interfaces.h"
+#include "tutorials/TutorialArrowConfig.h"
 #include "tutorials/TutorialDialog.h"
 
 namespace app {
@@ -76,7 +77,7 @@ void ProjectInstaller::Install(foundation::Context& project) {
   BindConfigs<settings::FeedbackConfig, settings::SettingsWebLinksConfig>(project, config);
   BindConfigs<staff::StaffConfig, staff::StaffIntentionIndicatorConfig>(project, config);
   BindConfigs<station::ComplexesConfig, station::DrivingSystemConfig, station::IncidentsConfig, station::StatsConfig>(project, config);
-  BindConfigs<tutorials::TutorialDialogConfig, tutorials::TutorialUnlockConfig>(project, config);
+  BindConfigs<tutorials::TutorialArrowConfig, tutorials::TutorialDialogConfig, tutorials::TutorialUnlockConfig>(project, config);
 
   project.Bind<foundation::EventBus>();
   project.Bind<foundation::RandomProvider>(project.Get<engine::Options>().Seed.value_or(std::random_device{}()));

@@ -43,7 +43,7 @@ struct GameItemFeedbackVto {
 class IGameItemFeedbackPanelModel {
  public:
   virtual ~IGameItemFeedbackPanelModel() = default;
-  // In the place of one that is still shown. Resolves when the player has seen it.
+  // In the place of one that is still shown. Resolves when the player closes the panel.
   virtual foundation::Promise<> ShowFeedback(const GameItemFeedbackVto& feedback) = 0;
 };
 

@@ -5,6 +5,8 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "foundation/Logger.h"
+
 namespace items {
 namespace {
 
@@ -25,8 +27,11 @@ GameItemModel::GameItemModel(int id, const IGameItemData& data, GameItemCollecti
 
 void GameItemModel::AddAmount(double amount) { amount_.Set(std::max(0.0, amount_.Value() + amount)); }
 
-GameItemCollectionModel::GameItemCollectionModel(IGameItemData& data, GameItemCollectionSavegame& savegame,
+GameItemCollectionModel::GameItemCollectionModel(IGameItemData& data, GameItemCollectionSavegame& savegame, foundation::ILogger& logger,
                                                  foundation::IDisposer& disposer) {
+  for (const auto& [id, item] : savegame.GameItemSavegames) {
+    if (!std::ranges::count(data.ItemIds(), id)) logger.Error("The savegame has game item {}, which doesn't exist", id);
+  }
   for (const int id : data.ItemIds()) {
     if (CanBeOwned(data.GetItemType(id))) items_.emplace_back(id, data, savegame, disposer);
   }

@@ -7,6 +7,10 @@
 #include "foundation/ReactiveProperty.h"
 #include "items/Interfaces.h"
 
+namespace foundation {
+class ILogger;
+}
+
 namespace items {
 
 class GameItemModel final : public IGameItemModel {
@@ -32,7 +36,8 @@ class GameItemModel final : public IGameItemModel {
 
 class GameItemCollectionModel final : public foundation::Implements<IGameItemCollectionModel> {
  public:
-  GameItemCollectionModel(IGameItemData& data, GameItemCollectionSavegame& savegame, foundation::IDisposer& disposer);
+  GameItemCollectionModel(IGameItemData& data, GameItemCollectionSavegame& savegame, foundation::ILogger& logger,
+                          foundation::IDisposer& disposer);
 
   IGameItemModel& Item(int gameItemId) override;
   std::vector<IGameItemModel*> OfType(items::GameItemType type) override;

@@ -8,14 +8,11 @@
 
 namespace items {
 
-GameItemData::GameItemData(tables::IImportEntityProvider& tables) {
-  const auto sheet = tables.GetEntity<GameItemsRow>("");
-  if (!sheet) throw std::runtime_error("The table GameItems is missing");
-  for (const GameItemsRow& row : sheet->Rows) {
-    if (!rows_.try_emplace(row.GameItemId, row).second) throw std::runtime_error(fmt::format("GameItems: {} occurs twice", row.GameItemId));
-    ids_.push_back(row.GameItemId);
-  }
-}
+GameItemData::GameItemData(tables::IImportEntityProvider& tables)
+    : rows_(tables.GetRowsBy<GameItemsRow>([this](const GameItemsRow& row) {
+        ids_.push_back(row.GameItemId);
+        return row.GameItemId;
+      })) {}
 
 const GameItemsRow& GameItemData::Find(int gameItemId) const {
   const auto row = rows_.find(gameItemId);

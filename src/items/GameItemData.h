@@ -1,6 +1,6 @@
 #pragma once
 
-#include <unordered_map>
+#include <map>
 
 #include "foundation/ContextParts.h"
 #include "items/Interfaces.h"
@@ -24,7 +24,7 @@ class GameItemData final : public foundation::Implements<IGameItemData> {
   const GameItemsRow& Find(int gameItemId) const;
 
   std::vector<int> ids_;
-  std::unordered_map<int, GameItemsRow> rows_;
+  std::map<int, GameItemsRow> rows_;
 };
 
 }  // namespace items

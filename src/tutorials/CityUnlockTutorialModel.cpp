@@ -1,5 +1,7 @@
 #include "tutorials/CityUnlockTutorialModel.h"
 
+#include "foundation/Logger.h"
+
 namespace city {
 class CitySelectionPanelView;
 }
@@ -32,6 +34,8 @@ TutorialStep CityUnlockTutorialModel::OpenCitySelectionPanel() {
 // Whoever closes the panel is asked again.
 TutorialStep CityUnlockTutorialModel::UnlockCity() {
   return [this](TutorialStepRun& run) {
+    if (!services_.Options.GetView(city_.CityId))
+      services_.Tutorials.Logger.Error("Can't get selection view for fire station with ID {}", static_cast<int>(city_.CityId));
     const auto canPay = [this] { return cash_.Value() >= city_.Cost; };
     services_.Arrow.PointAt(run, While(canPay, [this] { return UnlockButton(); }), ArrowSize::Small, engine::SortingLayer::Panels);
     const auto& unlocked = services_.Persistence.UnlockedCities();

@@ -3,9 +3,11 @@
 
 #include <algorithm>
 #include <stdexcept>
+#include <string>
 #include <string_view>
 #include <vector>
 
+#include "foundation/EnumNames.h"
 #include "tutorials/Types.h"
 
 namespace city {
@@ -57,7 +59,8 @@ struct TutorialUnlockConfig {
   // Throws std::out_of_range for one that the file lacks.
   const TutorialUpgradeCountUnlockSettings& GetUpgradeCountUnlockCondition(TutorialUnlockType type) const {
     const auto found = std::ranges::find(Unlocks, type, &TutorialUpgradeCountUnlockSettings::TutorialType);
-    if (found == Unlocks.end()) throw std::out_of_range("A tutorial has no upgrade count that unlocks it");
+    if (found == Unlocks.end())
+      throw std::out_of_range("Couldn't find [Upgrade Count] unlock settings for tutorial type " + std::string(foundation::EnumName(type)));
     return *found;
   }
 };

@@ -10,6 +10,7 @@
 #include "engine/base/InputRouter.h"
 #include "engine/base/Tween.h"
 #include "foundation/ReactiveExtensions.h"
+#include "tutorials/TutorialArrowConfig.h"
 #include "tutorials/TutorialInputBlocker.h"
 #include "tutorials/TutorialStateModel.h"
 
@@ -31,9 +32,9 @@ inline ScreenPart While(std::function<bool()> holds, ScreenPart part) {
 
 class TutorialArrow {
  public:
-  TutorialArrow(engine::Interface& interface, engine::InputRouter& input, engine::Tweens& tweens, TutorialInputBlocker& blocker,
-                TutorialStateModel& state)
-      : interface_(interface), input_(input), tweens_(tweens), blocker_(blocker), state_(state) {}
+  TutorialArrow(const TutorialArrowConfig& config, engine::Interface& interface, engine::InputRouter& input, engine::Tweens& tweens,
+                TutorialInputBlocker& blocker, TutorialStateModel& state)
+      : config_(config), interface_(interface), input_(input), tweens_(tweens), blocker_(blocker), state_(state) {}
 
   // For a serial tutorial.
   void ShowAt(foundation::IDisposer& until, const ScreenPart& target, ArrowSize size) {
@@ -65,8 +66,8 @@ class TutorialArrow {
     canvas.Get("arrow").Follow(canvas, [this, target, size, &picture = canvas.Get("picture")]() -> std::optional<glm::vec2> {
       const std::optional<engine::Rect> part = target();
       if (!part) return std::nullopt;
-      // A room is tapped in its middle; a button stays readable below the arrow.
-      const glm::vec2 place(part->Centre().x, part->Y + part->Height * (size == ArrowSize::Large ? 0.5f : 0.2f));
+      // Below the middle of a room, where it hides less of what stands there; a button stays readable below the arrow.
+      const glm::vec2 place(part->Centre().x, part->Y + part->Height * (size == ArrowSize::Large ? 0.65f : 0.2f));
       if (engine::Rect{0, 0, interface_.Size().x, interface_.Size().y}.Contains(place)) {
         picture.SetRotation(0);
         return place;
@@ -77,19 +78,19 @@ class TutorialArrow {
       return edge;
     });
 
-    // Up slowly, then it knocks twice.
-    constexpr float Height = 30;
-    const auto raise = [&bob = canvas.Get("bob")](float height) { bob.SetOffset({0, -height}); };
+    const auto& [slow, fast, ease, height] = config_;
+    const auto raise = [&bob = canvas.Get("bob")](float by) { bob.SetOffset({0, -by}); };
     tweens_.Begin(canvas)
-        .To(0.f, Height, 0.4, raise, engine::Ease::OutQuad)
-        .To(Height, 0.f, 0.2, raise, engine::Ease::InQuad)
-        .To(0.f, Height / 2, 0.2, raise, engine::Ease::OutQuad)
-        .To(Height / 2, 0.f, 0.2, raise, engine::Ease::InQuad)
+        .To(0.f, height, slow, raise, ease)
+        .To(height, 0.f, fast, raise, ease)
+        .To(0.f, height, fast, raise, ease)
+        .To(height, 0.f, fast, raise, ease)
         .Loop()
         .Unscaled();
     return canvas;
   }
 
+  const TutorialArrowConfig& config_;
   engine::Interface& interface_;
   engine::InputRouter& input_;
   engine::Tweens& tweens_;

@@ -6,8 +6,10 @@
 #include <stdexcept>
 
 #include "app/Interfaces.h"
+#include "engine/ui/ScrollList.h"
 #include "engine/world/BoundsCalculator.h"
 #include "engine/world/Camera.h"
+#include "foundation/NumberFormatter.h"
 #include "staff/Interfaces.h"
 #include "station/ItemInterfaces.h"
 
@@ -18,6 +20,17 @@ using station::AreaId;
 namespace {
 
 constexpr float MostOfRoom = 360;  // half a phone's width
+
+// Whoever pushed it out of its list's sight couldn't get it back: nothing else can be touched.
+void KeepInSight(foundation::IDisposer& until, engine::Element& element) {
+  for (engine::Element* around = element.Parent(); around; around = around->Parent())
+    if (auto* list = dynamic_cast<engine::ScrollList*>(around)) {
+      list->SetScrollable(false);
+      foundation::OnDisposal(until, [list = foundation::Ref(*list)] {
+        if (list) list.Get()->SetScrollable(true);
+      });
+    }
+}
 
 }  // namespace
 
@@ -55,9 +68,14 @@ TutorialStep TutorialSteps::TogglePause(bool pause) const {
   };
 }
 
+void TutorialSteps::GiveCash(double amount) const {
+  services_.Cash.Add(amount);
+  services_.Texts.Spawn(services_.Settings.CashInlineSprite() + " +" + foundation::MinifyFormat(amount), OpenPanel().Canvas());
+}
+
 TutorialStep TutorialSteps::GiveCashForItem(const AreaId& area, int itemId) const {
   return [this, area, itemId](TutorialStepRun& run) {
-    services_.Cash.Add(GetItem(area, itemId).UpgradeModel().Cost().Value());
+    GiveCash(GetItem(area, itemId).UpgradeModel().Cost().Value());
     run.Complete();
   };
 }
@@ -65,14 +83,14 @@ TutorialStep TutorialSteps::GiveCashForItem(const AreaId& area, int itemId) cons
 TutorialStep TutorialSteps::GiveMissingCashForItem(const AreaId& area, int itemId) const {
   return [this, area, itemId](TutorialStepRun& run) {
     const double missing = GetItem(area, itemId).UpgradeModel().Cost().Value() - services_.Cash.Cash().Value();
-    if (missing > 0) services_.Cash.Add(missing);
+    if (missing > 0) GiveCash(missing);
     run.Complete();
   };
 }
 
 TutorialStep TutorialSteps::GiveCashForStaff(const AreaId& area) const {
   return [this, area](TutorialStepRun& run) {
-    services_.Cash.Add(services_.City.GetFireStation(area.FireStationId).StaffHiringModelPool().GetModel(area.AreaType).HireCost());
+    GiveCash(services_.City.GetFireStation(area.FireStationId).StaffHiringModelPool().GetModel(area.AreaType).HireCost());
     run.Complete();
   };
 }
@@ -89,8 +107,8 @@ TutorialStep TutorialSteps::SelectArea(const AreaId& area) const {
 
 TutorialStep TutorialSteps::SelectAreaInfoPanelTab(city::AreaInfoPanelTabType tab) const {
   return [this, tab](TutorialStepRun& run) {
-    const bool expands = tab == city::AreaInfoPanelTabType::Expand;
-    services_.Arrow.ShowAt(run, PartOf(PartOfPanel(expands ? "expand_button" : "upgrade_button")), ArrowSize::Small);
+    constexpr const char* Buttons[] = {"upgrade_button", "expand_button", "captain_button"};
+    services_.Arrow.ShowAt(run, PartOf(OpenPanel().Get(Buttons[static_cast<std::size_t>(tab)])), ArrowSize::Small);
     services_.AreaInfoPanel.CurrentTab().Where([tab](const auto& now) { return now == tab; }).Subscribe(run, [&run] { run.Complete(); });
   };
 }
@@ -101,6 +119,7 @@ TutorialStep TutorialSteps::SelectItem(const AreaId& area, int itemId) const {
       throw std::runtime_error(fmt::format("AreaInfoPanel.AreaId should be {} but was {}", ToString(area), ToString(shown)));
     engine::Element* const icon = services_.ItemIcons.GetItemIcon(itemId);
     if (!icon) throw std::runtime_error(fmt::format("Can't get selectable item for ID {}", itemId));
+    KeepInSight(run, *icon);
     services_.Arrow.ShowAt(run, PartOf(*icon), ArrowSize::Small);
     services_.AreaInfoPanel.SelectedItemId().Where([itemId](const auto& id) { return id == itemId; }).Subscribe(run, [&run] {
       run.Complete();
@@ -110,7 +129,7 @@ TutorialStep TutorialSteps::SelectItem(const AreaId& area, int itemId) const {
 
 TutorialStep TutorialSteps::UpgradeItem(const AreaId& area, int itemId) const {
   return [this, area, itemId](TutorialStepRun& run) {
-    services_.Arrow.ShowAt(run, PartOf(PartOfPanel("upgrade")), ArrowSize::Small);
+    services_.Arrow.ShowAt(run, PartOf(OpenPanel().Get("upgrade")), ArrowSize::Small);
     const station::ILevelModel& level = GetItem(area, itemId).LevelModel();
     RegisterIncrease(level.Level()).Subscribe(run, [&run] { run.Complete(); });
     if (level.IsMaxLevel().Value()) run.Complete();
@@ -120,7 +139,7 @@ TutorialStep TutorialSteps::UpgradeItem(const AreaId& area, int itemId) const {
 TutorialStep TutorialSteps::HireStaff(const AreaId& area) const {
   return [this, area](TutorialStepRun& run) {
     staff::IStaffHiringModel& people = services_.City.GetFireStation(area.FireStationId).StaffHiringModelPool().GetModel(area.AreaType);
-    services_.Arrow.ShowAt(run, PartOf(PartOfPanel("hire")), ArrowSize::Small);
+    services_.Arrow.ShowAt(run, PartOf(OpenPanel().Get("hire")), ArrowSize::Small);
     RegisterIncrease(people.HiredAmount()).Subscribe(run, [&run] { run.Complete(); });
     if (people.HiredAmount().Value() >= people.MaxAmount().Value()) run.Complete();
   };
@@ -128,7 +147,7 @@ TutorialStep TutorialSteps::HireStaff(const AreaId& area) const {
 
 TutorialStep TutorialSteps::CloseAreaInfoPanel() const {
   return [this](TutorialStepRun& run) {
-    services_.Arrow.ShowAt(run, PartOf(PartOfPanel("close")), ArrowSize::Small);
+    services_.Arrow.ShowAt(run, PartOf(OpenPanel().Get("close")), ArrowSize::Small);
     services_.AreaInfoPanel.CurrentTab().Where([](const auto& tab) { return !tab; }).Subscribe(run, [&run] { run.Complete(); });
   };
 }
@@ -181,10 +200,10 @@ ScreenPart TutorialSteps::PartOfRoom(const AreaId& area) const {
   };
 }
 
-engine::Element& TutorialSteps::PartOfPanel(std::string_view name) const {
+panels::PanelView& TutorialSteps::OpenPanel() const {
   const auto& panels = services_.Panels.OpenPanels();
-  if (panels.Count() == 0) throw std::runtime_error(fmt::format("No panel is open that could have a {}", name));
-  return panels.Peek()->Get(name);
+  if (panels.Count() == 0) throw std::runtime_error("No panel is open");
+  return *panels.Peek();
 }
 
 station::IUpgradeableItem& TutorialSteps::GetItem(const AreaId& area, int itemId) const {

@@ -4,6 +4,7 @@
 #include "city/Interfaces.h"
 #include "economy/Interfaces.h"
 #include "engine/world/World.h"
+#include "panels/Interfaces.h"
 #include "panels/Panel.h"
 #include "station/Interfaces.h"
 #include "station/SceneInterfaces.h"
@@ -28,6 +29,8 @@ struct TutorialStepServices {
   engine::World& World;
   engine::Interface& Interface;
   economy::ICashPersistence& Cash;
+  const city::CitySettingsBase& Settings;
+  panels::IFloatingTextSpawner& Texts;
   city::ICityModel& City;
   city::IAreaInfoPanelModel& AreaInfoPanel;
   const city::IItemIconProvider& ItemIcons;
@@ -47,7 +50,7 @@ class TutorialSteps {
   TutorialStep FocusWaypoint(station::NavigationLocation location, city::CameraZoomLevel zoom = city::CameraZoomLevel::Focus) const;
   TutorialStep TogglePause(bool pause) const;
 
-  // What the next purchase costs, so nobody is stuck for want of cash.
+  // What the next purchase costs, so nobody is stuck for want of cash. It rises over the open panel.
   TutorialStep GiveCashForItem(const station::AreaId& area, int itemId) const;
   TutorialStep GiveMissingCashForItem(const station::AreaId& area, int itemId) const;  // he pays what he can
   TutorialStep GiveCashForStaff(const station::AreaId& area) const;
@@ -66,10 +69,11 @@ class TutorialSteps {
   TutorialStep Unlock(const station::IUnlockableArea& site, station::AreaUnlockState state, std::function<bool()> when) const;
 
  private:
+  void GiveCash(double amount) const;
   TutorialStep FocusOn(std::function<glm::vec3()> place, city::CameraZoomLevel zoom = city::CameraZoomLevel::Focus) const;
   ScreenPart PartOfMap(const glm::vec3& point) const;
   ScreenPart PartOfRoom(const station::AreaId& area) const;
-  engine::Element& PartOfPanel(std::string_view name) const;  // of the open one
+  panels::PanelView& OpenPanel() const;
   station::IUpgradeableItem& GetItem(const station::AreaId& area, int itemId) const;
 
   const TutorialStepServices& services_;

@@ -44,7 +44,7 @@ station::IAreaComplexModel* UnlockAmbulanceComplexTutorialModel::FindComplex() {
 glm::vec3 UnlockAmbulanceComplexTutorialModel::GetFocusPoint() {
   for (engine::SceneNode* place : stations_.GetFireStationViewById(FirstFireStation).Node().FindAll("Complex"))
     if (place->Properties().Get<int>("ComplexType") == static_cast<int>(Complex)) return place->Find("FocusPoint")->WorldPosition();
-  throw std::runtime_error("The scene has no ambulance complex");
+  throw std::runtime_error("Complex view for AmbulanceComplex could not be found in unlock complex tutorial");
 }
 
 }  // namespace tutorials

@@ -19,12 +19,7 @@ int main(int argc, char** argv) {
   glm::ivec2 size{0, 0};
   if (argc > 3) std::sscanf(argv[3], "%dx%d", &size.x, &size.y);
   play::Game game(argv[1], size);
-  const auto city = static_cast<city::CityId>(argc > 2 ? std::atoi(argv[2]) : 1);
-  if (game.Get<city::IProgressPersistence>().CurrentCityId().Value() != city) {
-    if (!game.Savegame().CityCollectionSavegame.Cities.contains(city)) game.Get<city::ICityPersistencePool>().CreateSavegame(city);
-    game.Get<city::IProgressPersistence>().CurrentCityId().Set(city);
-    game.Restart();
-  }
+  game.MoveTo(static_cast<city::CityId>(argc > 2 ? std::atoi(argv[2]) : 1));
   play::BuyEverything(game);
   if (argc > 5) {
     for (int picture = 0; picture < std::atoi(argv[5]); ++picture) {

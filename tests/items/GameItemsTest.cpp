@@ -22,6 +22,7 @@ TEST(GameItems, AreCountedStoredAndGiven) {
   const std::map<std::string, std::string, std::less<>> sheets{{"GameItems", "GameItemId,GameItemType,SubType\n17,5,7\n18,6,3\n19,4,0\n"}};
   tables::TextSheets tables(sheets);
   GameItemCollectionSavegame savegame;
+  savegame.GameItemSavegames[99].Amount = 2;
   ChestOpener chests;
   foundation::FakeLogger logger;
   foundation::Context context;
@@ -36,11 +37,12 @@ TEST(GameItems, AreCountedStoredAndGiven) {
   auto& owned = context.Get<IGameItemCollectionModel>();
   IGameItemModel& cards = owned.Item(17);
   EXPECT_THROW(owned.Item(19), std::out_of_range) << "money is no thing";
-  EXPECT_TRUE(savegame.GameItemSavegames.empty());
+  EXPECT_EQ(savegame.GameItemSavegames.size(), 1U);
 
   context.Get<IGameItemProcessorFacade>().Process(
       {data.CreateRewardItem(19, 5), data.CreateRewardItem(17, 3), data.CreateRewardItem(18, 2)});
-  EXPECT_THAT(logger.Messages, testing::ElementsAre("Nobody takes game item 19 yet"));
+  EXPECT_THAT(logger.Messages, testing::ElementsAre("The savegame has game item 99, which doesn't exist", "Nobody takes game item 19 yet"));
+  EXPECT_EQ(savegame.GameItemSavegames.at(99).Amount, 2);
   EXPECT_EQ(savegame.GameItemSavegames.at(17).Amount, 3);
   EXPECT_TRUE(cards.HasAny().Value());
   EXPECT_THAT(chests.Opened, testing::ElementsAre(3));

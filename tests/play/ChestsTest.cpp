@@ -23,6 +23,16 @@ class Chests : public testing::Test {
       if (captain->Owned().Value()) owned.push_back(captain->Id());
     return owned;
   }
+  // By game item and amount. They are given, and then shown.
+  void Reward(const std::vector<std::pair<int, double>>& amounts) {
+    std::vector<items::RewardItem> rewards;
+    for (const auto& [item, amount] : amounts) rewards.push_back(game_.Get<items::IGameItemData>().CreateRewardItem(item, amount));
+    auto& feedback = game_.Get<captains::IOpenChestFeedbackModel>();
+    feedback.SetDeferFeedback(true);
+    game_.Get<items::IGameItemProcessorFacade>().Process(rewards);
+    feedback.SetDeferFeedback(false);
+    game_.Get<items::IGameItemVisualFeedbackProcessorFacade>().Process(rewards);
+  }
   // Taps until the city is back. Returns how many taps it took.
   int TapThrough(int limit = 100) {
     int taps = 0;
@@ -108,34 +118,20 @@ TEST_F(Chests, GoOnWhenAllCaptainsAreAtTheTop) {
   }
   EXPECT_FALSE(captains.AllCaptainsAreMaxedOut().Value()) << "some are still to be bought";
 
-  auto& data = game_.Get<items::IGameItemData>();
-  const std::vector rewards = {data.CreateRewardItem(803, 2), data.CreateRewardItem(401, 50)};
-  auto& feedback = game_.Get<captains::IOpenChestFeedbackModel>();
-  feedback.SetDeferFeedback(true);
-  game_.Get<items::IGameItemProcessorFacade>().Process(rewards);
-  feedback.SetDeferFeedback(false);
+  Reward({{803, 2}, {401, 50}});
   for (std::size_t i = 0; i < cards.size(); ++i) EXPECT_EQ(captains.Captains()[i]->CardsAmountTotal().Value(), cards[i]);
-  game_.Get<items::IGameItemVisualFeedbackProcessorFacade>().Process(rewards);
   game_.Pass(0.5);
   EXPECT_THAT(game_.Texts(), Contains("Reward")) << "empty chests have nothing to show";
   EXPECT_EQ(TapThrough(), 1);
 }
 
 TEST_F(Chests, RewardsAreGivenByTypeAndShownOneAfterTheOther) {
-  auto& data = game_.Get<items::IGameItemData>();
   const double cash = game_.Get<economy::ICashPersistence>().Cash().Value();
-  const std::vector rewards = {data.CreateRewardItem(401, 5000), data.CreateRewardItem(1001, 3), data.CreateRewardItem(802, 0),
-                               data.CreateRewardItem(804, 2),    data.CreateRewardItem(902, 3),  data.CreateRewardItem(501, 4),
-                               data.CreateRewardItem(700, 10)};
-  auto& feedback = game_.Get<captains::IOpenChestFeedbackModel>();
-  feedback.SetDeferFeedback(true);
-  game_.Get<items::IGameItemProcessorFacade>().Process(rewards);
-  feedback.SetDeferFeedback(false);
+  Reward({{401, 5000}, {1001, 3}, {802, 0}, {804, 2}, {902, 3}, {501, 4}, {700, 10}});
   EXPECT_NEAR(game_.Get<economy::ICashPersistence>().Cash().Value(), cash + 5000, 1);
   EXPECT_NEAR(game_.Get<economy::IBoostPool>().GetConsumableBoostRemainingSeconds(2), 1800, 1) << "once, whatever the amount";
   EXPECT_FALSE(OwnedCaptains().empty());
 
-  game_.Get<items::IGameItemVisualFeedbackProcessorFacade>().Process(rewards);
   const auto see = [this](const char* text) {
     game_.Pass(0.5);
     EXPECT_THAT(game_.Texts(), Contains(testing::HasSubstr(text)));
@@ -159,6 +155,29 @@ TEST_F(Chests, RewardsAreGivenByTypeAndShownOneAfterTheOther) {
   see("10 Season points");
   game_.Tap(game_.Find("backdrop"));
   EXPECT_FALSE(IsPanelOpen());
+}
+
+TEST_F(Chests, NothingIsMissedByWhoTapsTwiceOrIsCalledAway) {
+  Reward({{401, 5}, {401, 6}, {804, 1}, {401, 7}});
+  const auto see = [this](const char* text) { EXPECT_THAT(game_.Texts(), Contains(testing::EndsWith(text))); };
+  game_.Pass(0.5);
+  see(">5");
+  for (const double pause : {0.05, 0.5}) {
+    engine::Tap(game_.Get<engine::Interface>(), game_.Find("backdrop"));
+    game_.Pass(pause);
+  }
+  see(">6");
+  game_.Tap(game_.Find("backdrop"));
+  see("Small chest");
+
+  game_.StayAway(7200);
+  game_.Pass(4);
+  see("While you were away");
+  game_.PressBackKey();
+  see("1/3");
+  TapThrough(2 * 3);
+  see(">7");
+  EXPECT_EQ(TapThrough(), 1);
 }
 
 TEST_F(Chests, WildCardsGoToTheCaptainOfThePlayersChoice) {

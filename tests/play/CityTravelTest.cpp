@@ -4,6 +4,7 @@
 #include "foundation/json/RecordJson.h"
 #include "play/BuyEverything.h"
 #include "station/CallInterfaces.h"
+#include "station/water/WaterStationDriveThrough.h"
 
 namespace play {
 namespace {
@@ -85,10 +86,11 @@ TEST_F(CityTravel, AClockThatWasSetBackShowsNoTime) {
   EXPECT_EQ(Text(CityId::CapitalCity, "offline_time"), "0s");
 }
 
-TEST_F(CityTravel, ACityWaitsAsItWasLeftWithItsTrucksOnTheWay) {
+TEST_F(CityTravel, ACityWaitsAsItWasLeftWithItsTrucksAtTheWater) {
+  game_.MoveTo(CityId::DesertCity);
   BuyEverything(game_);
-  game_.Pass(100);
-  game_.Get<city::ICityPersistencePool>().CreateSavegame(CityId::CapitalCity);
+  auto& pumps = game_.Get<station::WaterStationDriveThroughModel>().Lanes();
+  EXPECT_TRUE(game_.PassUntil([&] { return std::ranges::any_of(pumps, [](auto& lane) { return lane.Pump.IsRefilling().Value(); }); }, 100));
   const auto count = [&] {
     std::vector<int> all;  // people and calls
     for (station::IFireStationModel* station : game_.Get<city::ICityModel>().FireStations()) {
@@ -98,12 +100,12 @@ TEST_F(CityTravel, ACityWaitsAsItWasLeftWithItsTrucksOnTheWay) {
     return all;
   };
   const std::vector<int> before = count();
-  Go(Option(CityId::CapitalCity).Get("switch"), CityId::CapitalCity);
-  const auto stored = [&] { return foundation::ToJson(game_.Savegame().CityCollectionSavegame.Cities.at(CityId::IdleCity)); };
+  Go(Option(CityId::IdleCity).Get("switch"), CityId::IdleCity);
+  const auto stored = [&] { return foundation::ToJson(game_.Savegame().CityCollectionSavegame.Cities.at(CityId::DesertCity)); };
   const auto left = stored();
   game_.Pass(100);
   EXPECT_EQ(stored(), left);
-  Go(Option(CityId::IdleCity).Get("switch"), CityId::IdleCity);
+  Go(Option(CityId::DesertCity).Get("switch"), CityId::DesertCity);
   const std::vector<int> after = count();
   ASSERT_EQ(after.size(), before.size());
   for (std::size_t i = 0; i < before.size(); ++i) EXPECT_NEAR(after[i], before[i], i % 2 ? 2 : 0) << i;  // some ring meanwhile

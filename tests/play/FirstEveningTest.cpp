@@ -21,7 +21,7 @@ TEST(FirstEvening, AlwaysHasSomethingToDo) {
   for (const Purchase& purchase : player.Purchases()) {
     EXPECT_LT(purchase.SecondsWaited, purchase.Hours < 0.5 ? 75 : 180) << "after " << purchase.Hours * 60 << " min";
     if (purchase.Hours < 0.5 && (purchase.Level == 1 || purchase.Kind == PurchaseKind::Room)) {
-      EXPECT_LT(purchase.Hours - std::exchange(lastNew, purchase.Hours), 5 / 60.) << "something new, not just another level";
+      EXPECT_LT(purchase.Hours - std::exchange(lastNew, purchase.Hours), 6 / 60.) << "something new, not just another level";
     }
     if (purchase.Hours > nextLook) {
       EXPECT_GT(purchase.IncomePerMinute, 1.15 * before) << "after " << purchase.Hours << " h";

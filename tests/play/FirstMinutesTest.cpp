@@ -113,6 +113,16 @@ TEST_F(FirstMinutes, ShowThatThePhoneRingsUntilSomebodySitsThere) {
   EXPECT_THROW(game_.Find("ringing"), std::runtime_error);
 }
 
+TEST_F(FirstMinutes, KeepInSightWhatShallBeTapped) {
+  Follow(66);  // the second toilet, in a list that the wheel would push along
+  const glm::vec2 place = *guide_.Wanted();
+  game_.Get<engine::InputRouter>().Handle(engine::ScrollEvent{place * game_.Get<engine::Interface>().Scale(), -5});
+  game_.Pass(1);
+  EXPECT_EQ(guide_.Wanted(), place);
+  Follow();
+  EXPECT_TRUE(Introduction().IsCompleted().Value());
+}
+
 TEST_F(FirstMinutes, LeaveOnlyTheWantedTapAndTheSettings) {
   Follow(7);  // the lobby shall be tapped
   const auto isOpen = [&] { return game_.Get<panels::IOpenedPanelProvider>().AnyPanelsOpen().Value(); };

@@ -102,6 +102,13 @@ class Game {
     Start(now + foundation::FromSeconds(secondsLater));
   }
 
+  // As if the player had bought it long ago.
+  void MoveTo(city::CityId city) {
+    if (!Savegame().CityCollectionSavegame.Cities.contains(city)) Get<city::ICityPersistencePool>().CreateSavegame(city);
+    Get<city::IProgressPersistence>().CurrentCityId().Set(city);
+    Restart();
+  }
+
   std::vector<std::string> Texts() { return engine::ReadTexts(Get<engine::Interface>()); }
   // By its name in the template, the one in front if there are several.
   engine::Element& Find(std::string_view name) {

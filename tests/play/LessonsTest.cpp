@@ -3,7 +3,6 @@
 #include "foundation/ReactiveCollection.h"
 #include "panels/Panel.h"
 #include "play/Guide.h"
-#include "play/Player.h"
 #include "station/Interfaces.h"
 #include "station/WaterInterfaces.h"
 
@@ -58,6 +57,17 @@ const Disturbance Disturbances[] = {
        interface.SetScreen(size, {0, 0, size.x, size.y});
        game.Get<engine::World>().SetScreenSize(size);
        game.Pass(0.1);
+     }},
+    {"AnotherCity",
+     [](Game& game) {
+       const CityId here = game.Get<city::IActiveCityIdProvider>().ActiveCityId();
+       const CityId there = here == CityId::DesertCity ? CityId::IdleCity : CityId::DesertCity;
+       auto& cities = game.Get<city::ICityPersistencePool>();
+       if (!cities.UnlockedCities().Contains(there)) cities.CreateSavegame(there);
+       for (const CityId city : {there, here}) {
+         game.Get<city::ICitySwitchService>().SwitchTo(city);
+         game.Pass(3);
+       }
      }},
 };
 
@@ -118,23 +128,6 @@ TEST_P(DisturbedLessons, LeadToTheWaterOfTheDesert) {
   EXPECT_FALSE(guide_.HasPlayerToHerself());
   game_.Restart();
   EXPECT_FALSE(guide_.HasPlayerToHerself());
-}
-
-// Shown round in the first minutes, then sent on by nothing but arrows.
-TEST(SensiblePlayer, LearnsEverythingOnHisWayThroughTheCities) {
-  Game game(Game::FreshFolder(), {0, 0}, Visitor::New);
-  Player player(game);
-  const auto isKnown = [&](TutorialType lesson) { return game.Get<tutorials::ITutorialPoolPersistence>().IsCompleted(lesson).Value(); };
-  player.Play(60);
-  EXPECT_TRUE(isKnown(TutorialType::IntroductionTutorial));
-  for (const auto& [cash, next] : {std::pair(7e8, CityId::CapitalCity), std::pair(7e9, CityId::DesertCity)}) {
-    game.Get<economy::ICashPersistence>().Cash().Set(cash);
-    const std::size_t before = player.Purchases().size();
-    player.Play(120);
-    EXPECT_EQ(game.Get<city::IActiveCityIdProvider>().ActiveCityId(), next);
-    EXPECT_GT(player.Purchases().size(), before);
-  }
-  EXPECT_TRUE(isKnown(TutorialType::WaterStationTutorial));
 }
 
 }  // namespace

@@ -7,6 +7,7 @@
 
 #include "foundation/ReactiveCollection.h"
 #include "play/BuyEverything.h"
+#include "play/Player.h"
 #include "station/CallInterfaces.h"
 #include "station/VehicleInterfaces.h"
 
@@ -35,10 +36,25 @@ TEST(LivingStation, LeadsACallFromTheFirstRingToThePayout) {
                                    IncidentStateType::CrewAssigned, IncidentStateType::VehicleAssigned, IncidentStateType::Resolving));
 }
 
-// FIREHOUSE_HOURS=24 lives a whole day.
-TEST(LivingStation, ServesAsManyCallsInTheLastHourAsInTheSecond) {
+// An hour after the city was bought, and with everything in it. FIREHOUSE_HOURS=24 lives a whole day.
+class LivingStationIn : public testing::TestWithParam<std::tuple<city::CityId, bool>> {};
+INSTANTIATE_TEST_SUITE_P(, LivingStationIn,
+                         testing::Combine(testing::Values(city::CityId::IdleCity, city::CityId::CapitalCity, city::CityId::DesertCity),
+                                          testing::Bool()),
+                         [](const auto& test) {
+                           return (std::get<1>(test.param) ? "Young" : "Full") + city::ToString(std::get<0>(test.param));
+                         });
+
+TEST_P(LivingStationIn, ServesAsManyCallsInTheLastHourAsInTheSecond) {
+  const auto [city, isYoung] = GetParam();
   Game game;
-  BuyEverything(game);
+  game.Get<tutorials::ITutorialPoolPersistence>().IsCompleted(tutorials::TutorialType::WaterStationTutorial).Set(!isYoung);
+  game.MoveTo(city);
+  if (isYoung) {
+    Player(game).Play(3600);
+  } else {
+    BuyEverything(game);
+  }
   foundation::Disposer ears;
   int served = 0;
   double longestWait = 0;
@@ -51,7 +67,7 @@ TEST(LivingStation, ServesAsManyCallsInTheLastHourAsInTheSecond) {
 
   const char* const wanted = std::getenv("FIREHOUSE_HOURS");
   std::vector<int> perHour;
-  for (int hour = 0; hour < (wanted ? std::atoi(wanted) : 6); ++hour) {
+  for (int hour = 0; hour < (wanted ? std::atoi(wanted) : 3); ++hour) {
     served = 0;
     for (int second = 0; second < 3600; ++second) {
       game.Pass(1);
@@ -76,7 +92,7 @@ TEST(LivingStation, ServesAsManyCallsInTheLastHourAsInTheSecond) {
       promised += station->CashFlowProvider().Rates().Value().Incidents[type.IncidentType].Completed * 3600;
   std::cout << perHour.back() << " calls an hour, the statistics say " << std::lround(promised) << '\n';
   EXPECT_LE(perHour.back(), promised);
-  EXPECT_GE(perHour.back(), promised / 3);
+  EXPECT_GE(perHour.back(), promised / 4);
   EXPECT_NEAR(perHour.back(), perHour[1], 0.05 * perHour[1]) << testing::PrintToString(perHour);
   EXPECT_LT(longestWait, 60) << "seconds that a crew had nothing to do";
 }

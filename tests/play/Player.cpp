@@ -24,7 +24,7 @@ constexpr double GoodDeal = 30;  // minutes until it has paid for itself
 
 struct RoomOnMap {
   AreaType Type;
-  const char *Title, *Node;
+  const char *Title, *Node;  // in the statistics, in the scene
 };
 constexpr RoomOnMap Rooms[] = {
     {AreaType::Lobby, "Lobby", "Lobby"},
@@ -33,9 +33,18 @@ constexpr RoomOnMap Rooms[] = {
     {AreaType::Kitchen, "Kitchen", "Kitchen"},
     {AreaType::Bathroom, "Bathroom", "Bathroom"},
     {AreaType::Waiting, "Ready room", "WaitingRoom"},
+    {AreaType::MedicalGarage, "Ambulance bay", "MedicalGarage"},
+    {AreaType::MedicalEquipment, "Medics’ room", "MedicalEquipmentRoom"},
 };
+constexpr station::AreaId WaterStation{1, AreaType::WaterStationPlatform};
 
-std::string StationName(int station) { return "Station" + std::to_string(station); }
+std::string PlaceOf(const station::AreaId& id) {
+  if (id == WaterStation) return "WaterStation";
+  return fmt::format("Station{}/{}", id.FireStationId, std::ranges::find(Rooms, id.AreaType, &RoomOnMap::Type)->Node);
+}
+std::string PlaceOf(PurchaseKind site, int station) {
+  return fmt::format("Station{}{}/Site", station, site == PurchaseKind::Complex ? "/AmbulanceComplex" : "");
+}
 
 }  // namespace
 
@@ -44,9 +53,9 @@ Player::Player(Game& game) : game_(game), started_(Now()), lastPurchase_(started
 void Player::Arrive() {
   city_ = game_.Get<city::IActiveCityIdProvider>().ActiveCityId();
   rooms_.clear();
+  sites_.clear();
   narrow_.clear();
   earned_.clear();
-  stations_ = 0;
   cityLife_.Reset();
   auto& cash = game_.Get<economy::ICashPersistence>().Cash();
   cash.Subscribe(cityLife_, [this, before = cash.Value()](double now) mutable {
@@ -58,7 +67,7 @@ void Player::Arrive() {
 void Player::Play(double seconds) {
   for (const double end = Now() + seconds; Now() < end;) {
     if (FollowGuide()) continue;
-    if (stations_ == 0) MeetStation();
+    if (rooms_.empty()) LookAround();
     if (FinishWorks() || BuyWish() || BuyWhereItIsNarrow() || BuyWhatPays()) continue;
     CloseEverything();
     game_.Pass(3);
@@ -113,16 +122,18 @@ double Player::ReadAmount(engine::Element& label) {
   return power == std::string_view::npos ? number : number * std::pow(1000, power + 1);
 }
 
-// "1h 59m"
+// "1h 59m": it may be a minute more.
 double Player::ReadTime(engine::Element& label) {
   const std::string text = dynamic_cast<engine::Label&>(label).Text();
-  double seconds = 0, number = 0;
+  double seconds = 0, number = 0, smallest = 0;
   for (const char letter : text) {
     if (std::isdigit(letter)) number = number * 10 + (letter - '0');
     const double unit = letter == 'd' ? 86400 : letter == 'h' ? 3600 : letter == 'm' ? 60 : letter == 's' ? 1 : 0;
-    if (unit > 0) seconds += std::exchange(number, 0) * unit;
+    if (unit == 0) continue;
+    seconds += std::exchange(number, 0) * unit;
+    smallest = unit;
   }
-  return seconds;
+  return seconds + smallest;
 }
 
 bool Player::CanTap(std::string_view button) {
@@ -144,24 +155,34 @@ void Player::CloseEverything() {
   }
 }
 
-bool Player::Open(const Room& room) {
-  auto& panel = game_.Get<city::IAreaInfoPanelModel>();
-  const auto isOpen = [&] { return panel.CurrentTab().Value() && panel.AreaId().Value() == room.Id; };
-  if (!isOpen()) {
+void Player::TapUntil(const std::string& place, const std::function<bool()>& isOpen) {
+  if (isOpen()) return;
+  CloseEverything();
+  engine::SceneNode& node = game_.FindNode(place);
+  game_.TapNode(node);
+  if (!isOpen()) {  // a button lay over it
     CloseEverything();
-    const auto known = std::ranges::find(Rooms, room.Id.AreaType, &RoomOnMap::Type);
-    engine::SceneNode& node = game_.FindNode(StationName(room.Id.FireStationId) + "/" + known->Node);
+    game_.Get<city::IGameCameraController>().FocusOn(node.WorldPosition(), 1, city::CameraZoomLevel::Default);
+    game_.Pass(2);
     game_.TapNode(node);
-    if (!isOpen()) {  // a button lay over it
-      CloseEverything();
-      game_.Get<city::IGameCameraController>().FocusOn(node.WorldPosition(), 1, city::CameraZoomLevel::Default);
-      game_.Pass(2);
-      game_.TapNode(node);
-    }
-    if (!isOpen()) throw std::runtime_error("No tap opens " + std::string(known->Title) + ": " + testing::PrintToString(game_.Texts()));
   }
+  if (!isOpen()) throw std::runtime_error("No tap opens " + place + ": " + testing::PrintToString(game_.Texts()));
+}
+
+void Player::Open(const Room& room) {
+  auto& panel = game_.Get<city::IAreaInfoPanelModel>();
+  TapUntil(PlaceOf(room.Id), [&] { return panel.CurrentTab().Value() && panel.AreaId().Value() == room.Id; });
   if (!game_.Find("upgrade_tab").IsShown()) Tap(game_.Find("upgrade_button"));
-  return true;
+}
+
+void Player::Open(const Site& site) {
+  CloseEverything();
+  TapUntil(PlaceOf(site.Kind, site.Station), [this] {
+    return std::ranges::any_of(game_.Get<engine::Interface>().Canvases(), [](engine::Canvas* canvas) {
+      const engine::Element* const button = canvas->Find("unlock");
+      return button && button->IsShown();
+    });
+  });
 }
 
 // Taps one thing after the other to see what it costs and brings.
@@ -183,7 +204,7 @@ void Player::Look(Room& room) {
       if (!line->Visible() || plus == std::string::npos) continue;
       const std::string_view picture = line->Get<engine::Image>("icon").Icon();
       const double more = std::stod(text.substr(plus + 1));
-      if (picture == "Truck") thing.IsVehicle = true;
+      if (picture == "Truck" || picture == "MedicalGarageTruck") thing.IsVehicle = true;
       if (picture == "Income") thing.CashPerMinute += more;
       if (picture.starts_with("Cash")) thing.CashPerMinute += more * callsPerMinute_;
     }
@@ -196,15 +217,31 @@ void Player::Look(Room& room) {
   }
 }
 
-void Player::MeetStation() {
-  ++stations_;
-  for (const RoomOnMap& room : Rooms) rooms_.push_back({{stations_, room.Type}});
-  stationReadyAt_ = Never;
-  stationPrice_ = Never;
-  for (engine::Element* bubble : game_.Find("navigation").Children()) {
-    auto* const number = dynamic_cast<engine::Label*>(bubble->Find("number"));
-    if (number && number->Text() == std::to_string(stations_ + 1)) stationPrice_ = ReadAmount(bubble->Get("price"));
+// Whatever has been built since the last time.
+void Player::LookAround() {
+  CloseEverything();
+  const auto sees = [this](const std::string& place) {
+    const engine::SceneNode* const node = game_.Get<engine::World>().Root().Find(place);
+    return node && node->IsShown();
+  };
+  const auto meetRoom = [&](const station::AreaId& id) {
+    if (sees(PlaceOf(id)) && std::ranges::find(rooms_, id, &Room::Id) == rooms_.end()) rooms_.push_back({id});
+  };
+  const auto meetSite = [&](PurchaseKind kind, int station) {
+    if (!sees(PlaceOf(kind, station)) ||
+        std::ranges::any_of(sites_, [&](const Site& site) { return site.Kind == kind && site.Station == station; }))
+      return;
+    Site& site = sites_.emplace_back(kind, station);
+    Open(site);
+    site.Price = ReadAmount(game_.Find("unlock").Get("price"));
+  };
+  std::erase_if(sites_, [&](const Site& site) { return !sees(PlaceOf(site.Kind, site.Station)); });
+  for (int station = 1; game_.Get<engine::World>().Root().Find(fmt::format("Station{}", station)); ++station) {
+    for (const RoomOnMap& room : Rooms) meetRoom({station, room.Type});
+    meetSite(PurchaseKind::Station, station);
+    meetSite(PurchaseKind::Complex, station);
   }
+  meetRoom(WaterStation);
 }
 
 void Player::ReadStatistics() {
@@ -212,15 +249,20 @@ void Player::ReadStatistics() {
   narrow_.clear();
   Tap(game_.Find("statistics"));
   game_.Pass(0.3);
-  for (int id = stations_; id > 0; --id) {
-    if (stations_ > 1) Tap(*game_.Find("tabs").Children()[static_cast<std::size_t>(id - 1)]);
+  const auto stations = std::ranges::count(rooms_, AreaType::Lobby, [](const Room& room) { return room.Id.AreaType; });
+  for (int id = static_cast<int>(stations); id > 0; --id) {
+    if (stations > 1) Tap(*game_.Find("tabs").Children()[static_cast<std::size_t>(id - 1)]);
     for (engine::Label* label : engine::ReadLabels(game_.Get<engine::Interface>())) {
       engine::Element* const row = label->Name() == "name" ? label->Parent() : nullptr;
       engine::Element* const warning = row ? row->Find("warning") : nullptr;
+      if (!warning || !warning->Visible()) continue;
       const auto room = std::ranges::find(Rooms, label->Text(), &RoomOnMap::Title);
-      if (!warning || !warning->Visible() || room == std::end(Rooms)) continue;
-      callsPerMinute_ = ReadAmount(row->Get("value"));
-      narrow_.push_back(&*std::ranges::find(rooms_, station::AreaId{id, room->Type}, &Room::Id));
+      if (room != std::end(Rooms)) {
+        callsPerMinute_ = ReadAmount(row->Get("value"));
+        narrow_.push_back(&*std::ranges::find(rooms_, station::AreaId{id, room->Type}, &Room::Id));
+      } else if (label->Text() == "Water coming in" || label->Text() == "Water pumps") {
+        narrow_.push_back(&*std::ranges::find(rooms_, WaterStation, &Room::Id));
+      }
     }
   }
   CloseEverything();
@@ -236,43 +278,48 @@ bool Player::FinishWorks() {
     Look(room);
     return true;
   }
-  if (Now() < stationReadyAt_) return false;
-  CloseEverything();
-  game_.TapNode(game_.FindNode(StationName(stations_ + 1) + "/Site"));
+  const auto site = std::ranges::find_if(sites_, [this](const Site& one) { return Now() >= one.ReadyAt; });
+  if (site == sites_.end()) return false;
+  Open(*site);
   Tap(game_.Find("unlock"));
   game_.Pass(1);
-  MeetStation();
+  LookAround();
   return true;
 }
 
 // Another truck or station, as soon as it is a few minutes away.
 bool Player::BuyWish() {
   const double income = EarnedPerMinute();
-  wish_ = stationReadyAt_ == Never && stationPrice_ < 10 * income ? stationPrice_ : Never;
+  wish_ = Never;
+  Site* site = nullptr;
+  for (Site& one : sites_) {
+    if (one.ReadyAt != Never || one.Price > std::max(10 * income, Cash()) || one.Price > wish_) continue;
+    site = &one;
+    wish_ = one.Price;
+  }
   Room* place = nullptr;
   const Thing* truck = nullptr;
   for (Room& room : rooms_) {
     for (const Thing& thing : room.Things) {
-      if (!thing.IsVehicle || thing.IsOwned || thing.Price > 4 * income || thing.Price > wish_) continue;
+      if (!thing.IsVehicle || thing.IsOwned || thing.Price > 5 * income || thing.Price > wish_) continue;
       place = &room;
       truck = &thing;
       wish_ = thing.Price;
     }
   }
   if (wish_ > Cash()) return false;
-  if (!truck) return BuildStation();
+  if (!truck) return site && Build(*site);
   Buy(*place, Thing(*truck));
   return true;
 }
 
-bool Player::BuildStation() {
+bool Player::Build(Site& site) {
   const double income = ProfitPerMinute();
-  CloseEverything();
-  game_.TapNode(game_.FindNode(StationName(stations_ + 1) + "/Site"));
+  Open(site);
   if (!CanTap("unlock")) return false;
   Tap(game_.Find("unlock"));
-  stationReadyAt_ = Now() + ReadTime(game_.Find("remaining_time")) + 1;
-  Note(PurchaseKind::Station, {stations_ + 1, AreaType::Lobby}, stationPrice_, income);
+  site.ReadyAt = Now() + ReadTime(game_.Find("remaining_time"));
+  Note(site.Kind, {site.Station, site.Kind == PurchaseKind::Complex ? AreaType::MedicalGarage : AreaType::Lobby}, site.Price, income);
   return true;
 }
 
@@ -316,7 +363,8 @@ bool Player::BuyWhatPays() {
 }
 
 bool Player::Hire(Room& room) {
-  if (room.Id.AreaType != AreaType::Lobby && room.Id.AreaType != AreaType::Garage) return false;
+  constexpr std::array WithStaff{AreaType::Lobby, AreaType::Garage, AreaType::MedicalGarage};
+  if (std::ranges::find(WithStaff, room.Id.AreaType) == WithStaff.end()) return false;
   Open(room);
   if (!CanTap("hire")) return false;
   const double income = ProfitPerMinute(), price = ReadAmount(game_.Find("hire").Get("label"));
@@ -332,7 +380,7 @@ bool Player::Expand(Room& room) {
   room.ExpansionPrice = Never;
   if (!CanTap("expand")) return false;
   Tap(game_.Find("expand"));
-  room.ReadyAt = Now() + ReadTime(game_.Find("expand_tab").Get("remaining_time")) + 1;
+  room.ReadyAt = Now() + ReadTime(game_.Find("expand_tab").Get("remaining_time"));
   Note(PurchaseKind::Room, room.Id, price, income);
   return true;
 }

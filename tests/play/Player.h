@@ -1,6 +1,6 @@
 // Somebody who plays with eyes, fingers and a memory: reads texts, arrows and prices, and taps. Buys in the room that the
-// statistics mark, else what shows the most cash for its price; builds stations and larger rooms when they can be paid. Does what
-// the guide tells him, and goes to the next city when she points there.
+// statistics mark, else what shows the most cash for its price; builds stations, ambulance complexes and larger rooms when they can
+// be paid. Does what the guide tells him, and goes to the next city when she points there.
 //
 //   Game game;
 //   Player player(game);
@@ -39,6 +39,11 @@ class Player {
     double ExpansionPrice = Never;
     double ReadyAt = Never;  // while it grows
   };
+  struct Site {  // where a station or an ambulance complex can be built
+    station::PurchaseKind Kind;
+    int Station;
+    double Price = Never, ReadyAt = Never;
+  };
 
   double Now();
   double Cash() { return ReadAmount(game_.Find("resources").Get("cash")); }
@@ -53,14 +58,16 @@ class Player {
   void Arrive();
   bool FollowGuide();
   void CloseEverything();
-  bool Open(const Room& room);
+  void TapUntil(const std::string& place, const std::function<bool()>& isOpen);
+  void Open(const Room& room);
+  void Open(const Site& site);
   void Look(Room& room);
-  void MeetStation();
+  void LookAround();
   void ReadStatistics();
 
   bool FinishWorks();
   bool BuyWish();
-  bool BuildStation();
+  bool Build(Site& site);
   bool BuyWhereItIsNarrow();
   bool BuyWhatPays();
   bool Improve(Room& room);
@@ -73,10 +80,9 @@ class Player {
   city::CityId city_;
   foundation::CustomLifecycle cityLife_;  // until he leaves it
   std::deque<Room> rooms_;
+  std::deque<Site> sites_;
   std::vector<Room*> narrow_;  // where the calls pile up, the newest station first
   double callsPerMinute_ = 1;
-  int stations_ = 0;
-  double stationPrice_ = Never, stationReadyAt_ = Never;
   double wish_ = Never;  // the price of the great thing that he saves for; until then he buys only what hardly delays it
 
   std::vector<station::Purchase> purchases_;

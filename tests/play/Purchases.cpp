@@ -1,6 +1,6 @@
-// Plays the first city as it is and prints what a sensible player buys in it, and when. After that, what he earned in a minute and
+// Plays a city as it is and prints what a sensible player buys in it, and when. After that, what he earned in a minute and
 // what the city on paper makes of the same things:
-//   firehouse_played [minutes]
+//   firehouse_played [MINUTES [CITY]]    CITY is a CityId: 1 the first city, 2 the capital, 4 the desert
 #include <fmt/format.h>
 
 #include "play/Player.h"
@@ -9,10 +9,13 @@
 
 int main(int count, char** arguments) {
   play::Game game;
+  const auto city = static_cast<city::CityId>(count > 2 ? std::stoi(arguments[2]) : 1);
+  game.Get<tutorials::ITutorialPoolPersistence>().IsCompleted(tutorials::TutorialType::WaterStationTutorial).Set(false);  // buys a pump
+  game.MoveTo(city);
   play::Player player(game);
   player.Play(60 * (count > 1 ? std::stod(arguments[1]) : 60));
   auto& data = game.Get<tables::ICityData>();
-  station::PrintPurchases("IdleCity", player.Purchases(), data);
+  station::PrintPurchases(city::ToString(city), player.Purchases(), data);
 
   station::CityOnPaper paper(data, false);
   fmt::print("\n  {:>10} {:>14} {:>14}\n", "after", "earning", "on paper");

@@ -11,10 +11,8 @@ using testing::Contains;
 
 TEST(WaterStation, IsFoundByItsBubbleAndGrowsWithEveryPump) {
   Game game;
-  game.Get<city::ICityPersistencePool>().CreateSavegame(city::CityId::DesertCity);
-  game.Get<city::IProgressPersistence>().CurrentCityId().Set(city::CityId::DesertCity);
   game.Get<savegame::IOccursOncePersistence>().ShouldShowFirestationsHUD().Set(true);
-  game.Restart();
+  game.MoveTo(city::CityId::DesertCity);
   const auto isPaved = [&](int lane) { return !game.FindNode(fmt::format("WaterStation/Expansion/Plot{}", lane)).IsActive(); };
   EXPECT_FALSE(isPaved(1));
 

@@ -76,7 +76,7 @@ CardFeedbackAnimationView::CardFeedbackAnimationView(engine::Canvas& panel, engi
       hint_(panel.Get("hint")),
       levelGroup_(panel.Get("level_group")),
       effectIcon_(panel.Get("effect_icon")),
-      epicSparks_(panel.Get("epic_sparks")),
+      rareSparks_(panel.Get("rare_sparks")),
       levelSparks_(panel.Get("level_sparks")),
       level_(panel.Get<engine::Label>("level")),
       effect_(panel.Get<engine::Label>("description")),
@@ -103,7 +103,7 @@ void CardFeedbackAnimationView::PlayCardTween(int captainId, bool isCardNew, con
       .Call([this, rarity] {
         frontGlow_.SetVisible(false);
         whiteGlow_.SetVisible(true);
-        if (rarity >= CaptainRarity::Epic) FlyApart(epicSparks_, 0.4f, 1.7f);
+        if (rarity > CaptainRarity::Common) FlyApart(rareSparks_, 0.4f, rarity == CaptainRarity::Rare ? 1.1f : 1.7f);
       })
       .To(1.f, 0.f, config_.CardGlowFadeDuration, Alpha(whiteGlow_))
       .With(0.f, 1.f, config_.ShortDuration, Alpha(backGlow_));
@@ -133,7 +133,7 @@ void CardFeedbackAnimationView::Reset() {
   backGlow_.SetAlpha(0);
   newBadge_.SetRotation(10);
   for (Element* hidden : {&frontGlow_, &glow_, &newBadge_, &description_, &stats_, &hint_}) hidden->SetScale(0);
-  for (Element* sparks : {&epicSparks_, &levelSparks_}) sparks->SetVisible(false);
+  for (Element* sparks : {&rareSparks_, &levelSparks_}) sparks->SetVisible(false);
   tweens_.To(card_, 0.f, 360.f, 18, Turn(backGlow_), Ease::Linear).Loop().Unscaled();
 
   ShowLevel(animation_.InitialLevel);

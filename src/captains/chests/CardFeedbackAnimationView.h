@@ -43,7 +43,7 @@ class CardFeedbackAnimationView {
 
   engine::Element &cardGroup_, &frontGlow_, &glow_, &whiteGlow_, &backGlow_, &newBadge_, &description_, &stats_, &hint_, &levelGroup_,
       &effectIcon_;
-  engine::Element &epicSparks_, &levelSparks_;
+  engine::Element &rareSparks_, &levelSparks_;
   engine::Label &level_, &effect_, &amount_;
   engine::Slider& progress_;
 

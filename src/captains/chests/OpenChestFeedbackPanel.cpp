@@ -123,8 +123,12 @@ class ChestOpening {
 OpenChestFeedbackPanelController::OpenChestFeedbackPanelController(const panels::PanelControllerDependencies& panels,
                                                                    foundation::IDisposer& disposer, IOpenChestFeedbackModel& feedback,
                                                                    IChestCardFeedbackModel& cardFeedback,
-                                                                   const IChestVisualResourcesProvider& chests)
-    : PanelController(panels, disposer, panels::PanelOpenStrategy::OpenOnTop), cardFeedback_(cardFeedback), chests_(chests) {
+                                                                   const IChestVisualResourcesProvider& chests,
+                                                                   const panels::IOpenedPanelProvider& openPanels)
+    : PanelController(panels, disposer, panels::PanelOpenStrategy::OpenOnTop),
+      cardFeedback_(cardFeedback),
+      chests_(chests),
+      openPanels_(openPanels) {
   feedback.OnShowFeedback().Subscribe(disposer, [this](int chestId, const std::vector<CardsReceivedSnapshot>& cards) {
     cards_ = {cards};
     if (cards.empty()) return cardFeedback_.ShowCardFeedback(cards_);
@@ -136,7 +140,11 @@ OpenChestFeedbackPanelController::OpenChestFeedbackPanelController(const panels:
 void OpenChestFeedbackPanelController::ShowContent(foundation::IDisposer& open) {
   chests_.ShowChest(open, View().Canvas(), chestId_);
   ChestOpening(View().Canvas(), Tweens(), open).Play();
-  Tweens().Begin(open).Unscaled().Wait(2.43).Call([this] { OnFinishedOpeningChest(); });
+  // A panel may have opened over it meanwhile, which would close with it.
+  Tweens().Begin(open).Unscaled().Wait(2.43).Call([this, &open] {
+    const auto isOnTop = openPanels_.ObserveIsPanelTop<OpenChestFeedbackPanelView>().Where([](bool is) { return is; });
+    isOnTop.First().Subscribe(open, [this] { OnFinishedOpeningChest(); });
+  });
 }
 
 void OpenChestFeedbackPanelController::OnFinishedOpeningChest() {

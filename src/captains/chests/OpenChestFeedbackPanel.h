@@ -16,7 +16,7 @@ class OpenChestFeedbackPanelController final : public panels::PanelController<Op
  public:
   OpenChestFeedbackPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer,
                                    IOpenChestFeedbackModel& feedback, IChestCardFeedbackModel& cardFeedback,
-                                   const IChestVisualResourcesProvider& chests);
+                                   const IChestVisualResourcesProvider& chests, const panels::IOpenedPanelProvider& openPanels);
 
  private:
   void ShowContent(foundation::IDisposer& open) override;
@@ -25,6 +25,7 @@ class OpenChestFeedbackPanelController final : public panels::PanelController<Op
 
   IChestCardFeedbackModel& cardFeedback_;
   const IChestVisualResourcesProvider& chests_;
+  const panels::IOpenedPanelProvider& openPanels_;
   int chestId_ = 0;
   CardsReceivedEvent cards_;
 };

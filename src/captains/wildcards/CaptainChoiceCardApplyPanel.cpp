@@ -62,10 +62,11 @@ void CaptainChoiceCardApplyPanelController::OnApplyClicked() {
   Close(false);
   showing_.Reset();
   // Afterwards the player may choose again, as long as there is something to choose.
-  feedback_.OnFeedbackComplete().Subscribe(showing_, [this, captain] {
+  const auto isOver = [this, captain] {
     const std::optional<CaptainRarity> rarity = model_.SelectedRarity().Value();
-    if (rarity && (!model_.GetChoiceCardByRarity(*rarity).HasAny().Value() || captain->IsAtMaxLevel())) model_.SelectedRarity().Set({});
-  });
+    return rarity && (!model_.GetChoiceCardByRarity(*rarity).HasAny().Value() || captain->IsAtMaxLevel());
+  };
+  feedback_.OnFeedbackComplete().Where(isOver).First().Subscribe(showing_, [this] { model_.SelectedRarity().Set({}); });
   cardFeedback_.ShowCardFeedback({{CreateCardsReceivedSnapshot(captains_, gain)}});
 }
 

@@ -1,11 +1,8 @@
 #include "captains/wildcards/CaptainChoiceSelectionPanel.h"
 
-#include <fmt/format.h>
-
 #include <algorithm>
 
 #include "captains/CaptainCard.h"
-#include "foundation/EnumNames.h"
 #include "items/Interfaces.h"
 #include "panels/Interfaces.h"
 
@@ -13,6 +10,16 @@ namespace captains {
 
 using engine::Button;
 using engine::Label;
+
+namespace {
+
+std::string GetTitle(CaptainRarity rarity) {
+  if (rarity == CaptainRarity::Common) return "ChooseCommonCaptain";
+  if (rarity == CaptainRarity::Rare) return "ChooseRareCaptain";
+  return GetRarityName(rarity);
+}
+
+}  // namespace
 
 CaptainChoiceSelectionPanelController::CaptainChoiceSelectionPanelController(
     const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer, CaptainChoiceCardFeatureModel& model,
@@ -33,7 +40,7 @@ void CaptainChoiceSelectionPanelController::ShowContent(foundation::IDisposer& o
   const foundation::ILocalizationService& texts = LocalizationService();
   CaptainChoiceSelectionPanelView& view = View();
   const CaptainRarity rarity = model_.SelectedRarity().Value().value();
-  view.Get<Label>("title").SetText(open, texts.ObserveText(fmt::format("Choose{}Captain", foundation::EnumName(rarity))));
+  view.Get<Label>("title").SetText(open, texts.ObserveText(GetTitle(rarity)));
   view.Get<engine::Image>("icon").SetIcon(GetChoiceCardsIcon(rarity));
   view.Get<Label>("amount").SetText(
       open, texts.ObserveText("CaptainChoiceSelectionDescription", panels::ColorTag(panels::UiColor::Green),

@@ -59,13 +59,10 @@ void ClickableEventModel::WatchDistance() {
 }
 
 ClickableEventModelPool::ClickableEventModelPool(const ClickableEventModelFactory& events, const ClickableEventsConfig& config,
-                                                 tutorials::ITutorialPoolPersistence* completedTutorials, foundation::IScheduler& scheduler,
+                                                 tutorials::ITutorialPoolPersistence& completedTutorials, foundation::IScheduler& scheduler,
                                                  foundation::IDisposer& disposer)
     : events_(events), config_(config), unlocked_(disposer) {
-  const foundation::Observable<bool> hasLearned = completedTutorials
-                                                      ? completedTutorials->IsCompleted(tutorials::TutorialType::IntroductionTutorial)
-                                                      : foundation::Observable<bool>::Return(true);
-  hasLearned.Subscribe(disposer, [this, &scheduler](bool unlocked) {
+  completedTutorials.IsCompleted(tutorials::TutorialType::IntroductionTutorial).Subscribe(disposer, [this, &scheduler](bool unlocked) {
     unlocked_.Reset();
     if (unlocked)
       scheduler.Repeat(unlocked_, FromSeconds(config_.SecondsUntilFirstSpawn), FromSeconds(config_.SpawnIntervalSeconds),

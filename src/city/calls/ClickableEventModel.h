@@ -84,7 +84,7 @@ using ClickableEventModelFactory = foundation::Factory<ClickableEventModel(glm::
 class ClickableEventModelPool final {
  public:
   ClickableEventModelPool(const ClickableEventModelFactory& events, const ClickableEventsConfig& config,
-                          tutorials::ITutorialPoolPersistence* completedTutorials, foundation::IScheduler& scheduler,
+                          tutorials::ITutorialPoolPersistence& completedTutorials, foundation::IScheduler& scheduler,
                           foundation::IDisposer& disposer);
 
   const std::vector<ClickableEventModel*>& Models() const { return models_; }

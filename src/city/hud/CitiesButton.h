@@ -14,7 +14,7 @@ namespace city {
 
 class CitiesButton final {
  public:
-  CitiesButton(HudView& view, const CityConfig& cities, const CityUnlockModelFactory& unlocking, tutorials::ITutorialStateModel* tutorials,
+  CitiesButton(HudView& view, const CityConfig& cities, const CityUnlockModelFactory& unlocking, tutorials::ITutorialStateModel& tutorials,
                foundation::IDisposer& disposer) {
     auto& button = view.Get<engine::Button>("cities");
     std::vector<foundation::Observable<bool>> offers;
@@ -26,10 +26,9 @@ class CitiesButton final {
     CombineLatest(std::move(offers)).Subscribe(disposer, [&badge = button.Get("badge")](const std::vector<bool>& offered) {
       badge.SetVisible(std::ranges::count(offered, true) > 0);
     });
-    if (tutorials)
-      tutorials->ActiveTutorials().ObserveCountChanged(true).Subscribe(disposer, [&button, tutorials] {
-        button.SetVisible(!tutorials->ActiveTutorials().Contains(tutorials::TutorialType::IntroductionTutorial));
-      });
+    const auto& active = tutorials.ActiveTutorials();
+    active.ObserveCountChanged(true).Subscribe(
+        disposer, [&button, &active] { button.SetVisible(!active.Contains(tutorials::TutorialType::IntroductionTutorial)); });
   }
 };
 

@@ -16,7 +16,7 @@ IdleCashPanelController::IdleCashPanelController(const panels::PanelControllerDe
                                                  IIdleCashModel& idleCash, IIdleCashOfflineSecondsModel& absence,
                                                  items::IGameItemCollectionModel& items, const city::CitySettingsBase& settings,
                                                  foundation::IUnscaledScheduler& scheduler)
-    : PanelController(panels, disposer),
+    : PanelController(panels, disposer, panels::PanelOpenStrategy::OpenOnTop),  // a chest may be open: it goes on afterwards
       idleCash_(idleCash),
       absence_(absence),
       items_(items),

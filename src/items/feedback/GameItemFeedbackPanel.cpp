@@ -6,16 +6,14 @@
 namespace items {
 
 foundation::Promise<> GameItemFeedbackPanelController::ShowFeedback(const GameItemFeedbackVto& feedback) {
-  const auto before = std::exchange(seen_, foundation::Resolver<>());
-  const auto seen = seen_->Promise();
+  if (!seen_) seen_.emplace();
   showing_.Reset();
   // One frame later, so that the reward before it is gone.
   foundation::AfterFrames(showing_, 1, dispatcher_, [this, feedback] {
     Open();
     Show(feedback);
   });
-  if (before) before->Resolve();
-  return seen;
+  return seen_->Promise();
 }
 
 void GameItemFeedbackPanelController::Show(const GameItemFeedbackVto& feedback) {
@@ -29,8 +27,13 @@ void GameItemFeedbackPanelController::Show(const GameItemFeedbackVto& feedback) 
   if (feedback.AddTemplate) feedback.AddTemplate(showing_, view.Get("template"));
 }
 
+void GameItemFeedbackPanelController::ShowContent(foundation::IDisposer& open) {
+  View().OnPanelOpened().Subscribe(open, [this] { mayClose_ = true; });
+}
+
 void GameItemFeedbackPanelController::Close(bool instantly) {
   PanelController::Close(instantly);
+  mayClose_ = false;
   showing_.Reset();
   if (const auto seen = std::exchange(seen_, std::nullopt)) seen->Resolve();
 }

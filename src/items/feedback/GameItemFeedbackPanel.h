@@ -21,12 +21,17 @@ class GameItemFeedbackPanelController final : public panels::PanelController<Gam
   foundation::Promise<> ShowFeedback(const GameItemFeedbackVto& feedback) override;
 
  private:
+  void ShowContent(foundation::IDisposer& open) override;
+  void HandleCloseButton() override {
+    if (mayClose_) Close(false);
+  }
   void Close(bool instantly) override;
   void Show(const GameItemFeedbackVto& feedback);
 
   foundation::IDispatcher& dispatcher_;
   foundation::CustomLifecycle showing_;
   std::optional<foundation::Resolver<>> seen_;  // while there is something to see
+  bool mayClose_ = false;                       // not yet by the second of two quick taps on the reward before it
 };
 
 }  // namespace items
