@@ -13,6 +13,8 @@ constexpr int Level = 6;
 class Town {
  public:
   Town() {
+    game_.Savegame().FireEmergencySavegame.CurrentLevel = Level;
+    game_.Restart();
     BuyEverything(game_);
     for (const int captain : {1, 2, 3, 4, 5}) game_.Get<captains::ICaptainModelPool>().GetCaptain(captain).GameItem().AddAmount(1);
     game_.Pass(120);
