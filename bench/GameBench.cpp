@@ -37,6 +37,6 @@ static void FrameWithoutAWindow(benchmark::State& state) { PassFrames(state, {0,
 BENCHMARK(FrameWithoutAWindow)->ArgName("full")->Arg(0)->Arg(1)->Unit(benchmark::kMicrosecond);
 
 static void FrameOnAPhone(benchmark::State& state) { PassFrames(state, Phone); }
-BENCHMARK(FrameOnAPhone)->ArgName("full")->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK(FrameOnAPhone)->ArgName("full")->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime();
 
 }  // namespace play

@@ -1,4 +1,4 @@
-// A fire emergency second by second, as a phone shows it behind the panels.
+// A fire emergency second by second, as a phone shows it.
 //
 //   firehouse_battle FOLDER LEVEL CAPTAINS WxH SECOND...
 //
@@ -7,6 +7,7 @@
 #include "captains/Interfaces.h"
 #include "emergencies/BattleInterfaces.h"
 #include "emergencies/battle/BattleInstaller.h"
+#include "emergencies/panels/FireEmergencyPanelsInstaller.h"
 #include "items/Interfaces.h"
 #include "play/Game.h"
 
@@ -17,15 +18,20 @@ int main(int count, char** arguments) {
   std::filesystem::create_directories(folder);
 
   play::Game game(play::Game::FreshFolder(), size);
+  std::vector<int> team;
+  for (int i = 0; i < std::stoi(arguments[3]); ++i) {
+    captains::ICaptainModel& captain = *game.Get<captains::ICaptainModelPool>().Captains()[static_cast<std::size_t>(i * 4)];
+    captain.GameItem().AddAmount(40);
+    team.push_back(captain.Id());
+  }
   const emergencies::FireEmergencySavegame& today = game.Savegame().FireEmergencySavegame;
   foundation::Context& battle = game.Get<app::SceneLoader>().Innermost().CreateChild([&](foundation::Context& context) {
     emergencies::BattleInstaller::Install(context, {today.DifficultyLevel, std::stoi(arguments[2]), today.LastResetDate.Time(), 1});
+    emergencies::BattlePanelsInstaller::Install(context);
   });
   auto& choice = battle.Get<emergencies::IBattleContextModel>();
-  for (int i = 0; i < std::stoi(arguments[3]); ++i) {
-    captains::ICaptainModel& captain = *game.Get<captains::ICaptainModelPool>().Captains()[static_cast<std::size_t>(i * 4)];
-    captain.GameItem().AddAmount(120);
-    choice.ToggleCaptain(captain.Id());
+  for (const int captain : team) {
+    choice.ToggleCaptain(captain);
     game.Pass(0.5);
   }
   for (engine::Canvas* canvas : game.Get<engine::Interface>().Canvases())

@@ -13,6 +13,14 @@
 
 namespace play {
 
+// All things of a room of the first station. Its garage is enough for the first chest and for the great fires.
+inline void BuyWholeRoom(Game& game, station::AreaType room) {
+  station::IFireStationModel& station = game.Get<city::ICityModel>().GetFireStation(1);
+  for (station::IUpgradeableItem* item : station.UpgradeableItemPool().GetUpgradeableItems(room))
+    item->LevelModel().SetLevel(item->LevelModel().MaxLevel());
+  game.Pass(1);
+}
+
 inline void BuyEverything(Game& game) {
   // Somebody who helps nowhere but in the waiting room. Else the first captains would come in a chest, in everybody's way.
   game.Get<captains::ICaptainModelPool>().GetCaptain(6).GameItem().AddAmount(1);

@@ -1,15 +1,10 @@
 // Chests in the real game: the first one, hundreds of them, and rewards of all kinds in a row.
 #include "captains/ChestInterfaces.h"
-#include "captains/Interfaces.h"
 #include "captains/wildcards/CaptainChoiceCardInfoPanel.h"
-#include "economy/Interfaces.h"
 #include "items/FeedbackInterfaces.h"
-#include "items/Interfaces.h"
 #include "panels/EveryLanguage.h"
 #include "panels/Panel.h"
-#include "play/Game.h"
-#include "station/Interfaces.h"
-#include "station/ItemInterfaces.h"
+#include "play/BuyEverything.h"
 
 namespace play {
 namespace {
@@ -53,15 +48,9 @@ class Chests : public testing::Test {
 };
 
 TEST_F(Chests, TheFirstOneComesToAStationThatIsReady) {
-  const auto buy = [this](station::AreaType area, int levels) {
-    auto& items = game_.Get<city::ICityModel>().GetFireStation(1).UpgradeableItemPool();
-    station::ILevelModel& level = items.GetUpgradeableItems(area)[0]->LevelModel();
-    level.SetLevel(level.Level().Value() + levels);
-    game_.Pass(1);
-  };
-  for (const auto area : {station::AreaType::Lobby, station::AreaType::Kitchen}) buy(area, 20);
+  for (const auto room : {station::AreaType::Lobby, station::AreaType::Kitchen}) BuyWholeRoom(game_, room);
   EXPECT_FALSE(IsPanelOpen());
-  buy(station::AreaType::Garage, 5);
+  BuyWholeRoom(game_, station::AreaType::Garage);
   ASSERT_TRUE(IsPanelOpen());
   EXPECT_THAT(game_.Texts(), Contains("Small chest"));
   EXPECT_THAT(OwnedCaptains(), ElementsAre(1, 2, 4)) << "cards are given before they are shown";

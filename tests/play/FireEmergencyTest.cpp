@@ -1,13 +1,8 @@
 // The daily fires as a player meets them: through the screen, from the bubble on the map to the chests that are left.
-#include "captains/Interfaces.h"
-#include "economy/Interfaces.h"
 #include "emergencies/Interfaces.h"
-#include "items/Interfaces.h"
 #include "panels/EveryLanguage.h"
 #include "panels/Panel.h"
-#include "play/Game.h"
-#include "station/Interfaces.h"
-#include "station/ItemInterfaces.h"
+#include "play/BuyEverything.h"
 
 namespace play {
 namespace {
@@ -33,15 +28,9 @@ class FireEmergencyTest : public testing::Test {
     game_.Get<captains::ICaptainModelPool>().GetCaptain(captain).GameItem().AddAmount(cards);
     game_.Pass(0.1);
   }
-  void BuyUpgrades() {
-    station::IFireStationModel& station = game_.Get<city::ICityModel>().GetFireStation(1);
-    for (station::IUpgradeableItem* item : station.UpgradeableItemPool().GetUpgradeableItems(station::AreaType::Garage))
-      item->LevelModel().SetLevel(item->LevelModel().MaxLevel());
-    game_.Pass(0.1);
-  }
   void BecomeFamous() {  // everybody comes along, and no fire lasts
     for (const int captain : {20, 21, 22, 23}) GiveCards(captain, 300);
-    BuyUpgrades();
+    BuyWholeRoom(game_, station::AreaType::Garage);
     game_.Tap(game_.Find("fire_emergency"));
   }
 
@@ -77,8 +66,8 @@ TEST_F(FireEmergencyTest, TheFirstFireIsWonAndItsChestOpensWithTime) {
   EXPECT_FALSE(game_.Find("fire_emergency").IsShown()) << "nobody to send there";
   GiveCards(1, 1);
   game_.Tap(game_.Find("fire_emergency"));
-  EXPECT_THAT(game_.Texts(), AllOf(Contains("Upgrades in total"), Contains("0/6")));
-  BuyUpgrades();
+  EXPECT_THAT(game_.Texts(), AllOf(Contains("Upgrades in total"), Contains("0/20")));
+  BuyWholeRoom(game_, station::AreaType::Garage);
   EXPECT_FALSE(IsShown("locked"));
 
   game_.Tap(Row("levels", 1));
@@ -119,7 +108,7 @@ TEST_F(FireEmergencyTest, TheFirstFireIsWonAndItsChestOpensWithTime) {
 
 TEST_F(FireEmergencyTest, WhoLosesSeesWhyAndTriesAgainWithTheSameTeam) {
   GiveCards(1, 1);
-  BuyUpgrades();
+  BuyWholeRoom(game_, station::AreaType::Garage);
   game_.Savegame().FireEmergencySavegame.CurrentLevel = 6;
   game_.Restart();
   game_.Tap(game_.Find("fire_emergency"));

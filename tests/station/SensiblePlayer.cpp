@@ -3,18 +3,14 @@
 #include <algorithm>
 #include <cmath>
 
+#include "station/Visits.h"
+
 namespace station {
 namespace {
 
 constexpr double IdleFactor = 0.5, LongestIdle = 7200, CashPerGem = 2000;  // from the configuration
 constexpr double SecondsPerPurchase = 3, Patience = 40;
 constexpr double Minute = 60, Hour = 3600, Day = 86400;
-
-struct Hours {
-  double Start, Minutes;
-};
-constexpr Hours FirstEvening[] = {{18, 45}, {20.5, 25}};
-constexpr Hours EveryOtherDay[] = {{8, 8}, {12.5, 8}, {17.5, 10}, {21, 10}};
 
 std::size_t Index(AreaType area) { return static_cast<std::size_t>(area); }
 
@@ -31,14 +27,9 @@ void SensiblePlayer::Play(int days) {
   for (int day = 0; day < days; ++day) {
     isSaving_ = isSaving_ || (nextCityPrice_ > 0 && nextCityPrice_ < 2 * earnedToday_);
     earnedToday_ = 0;
-    const auto visit = [&](const Hours& hours) {
+    for (const PlayingHours& hours : VisitsOfDay(day)) {
       const double start = day * Day + hours.Start * Hour - opened;
       Visit(start, start + hours.Minutes * Minute);
-    };
-    if (day == 0) {
-      std::for_each(std::begin(FirstEvening), std::end(FirstEvening), visit);
-    } else {
-      std::for_each(std::begin(EveryOtherDay), std::end(EveryOtherDay), visit);
     }
   }
 }

@@ -1,0 +1,46 @@
+// The captains' part of a sensible player: gives them rooms, opens chests, and puts out every fire that his team can beat.
+//
+//   Chief chief(game);
+//   chief.PlayDay();           // the first one begins at six in the evening
+//   chief.PlayDay(&builder);   // who builds the city meanwhile, and whose income buys off short waits
+//   chief.Wins();
+#pragma once
+
+#include <vector>
+
+#include "captains/Interfaces.h"
+#include "emergencies/Interfaces.h"
+#include "play/Player.h"
+
+namespace play {
+
+class Chief {
+ public:
+  explicit Chief(Game& game) : game_(game), today_(std::chrono::floor<std::chrono::days>(Now())) {}
+
+  void PlayDay(Player* builder = nullptr);
+  const std::vector<std::vector<int>>& Wins() const { return wins_; }  // the levels that he has put out each day
+
+ private:
+  foundation::DateTime Now() { return game_.Get<foundation::ManualClock>().UtcNow(); }
+  emergencies::IFireEmergencyFeatureModel& Fires() { return game_.Get<emergencies::IFireEmergencyFeatureModel>(); }
+  engine::Element& Row(const char* list, int index) { return *game_.Find(list).Children().at(static_cast<std::size_t>(index)); }
+  bool IsShown(const char* name);
+  void CloseEverything();
+  void LookAtCards();
+
+  void Visit();
+  void AssignCaptains();
+  void OpenChests();
+  void StartChest();
+  bool CanWin();
+  bool Fight();
+
+  Game& game_;
+  foundation::DateTime today_;
+  double away_ = 0;            // seconds until he comes back: by then the next chest should be open
+  double mostForWaiting_ = 0;  // what he pays to have a chest at once
+  std::vector<std::vector<int>> wins_;
+};
+
+}  // namespace play

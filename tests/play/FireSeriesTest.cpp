@@ -1,0 +1,20 @@
+// The daily fires as they come to somebody who has only just met his captains.
+#include "play/BuyEverything.h"
+#include "play/Chief.h"
+
+namespace play {
+namespace {
+
+using testing::Contains;
+using testing::ElementsAre;
+
+TEST(FireSeries, FallsDayByDayToThoseWhomTheFirstChestsHold) {
+  Game game;
+  BuyWholeRoom(game, station::AreaType::Garage);
+  Chief chief(game);
+  for (int day = 0; day < 3; ++day) chief.PlayDay();
+  EXPECT_THAT(chief.Wins(), ElementsAre(ElementsAre(1, 2, 3, 4), Contains(5), Contains(6))) << "without paying for any chest";
+}
+
+}  // namespace
+}  // namespace play
