@@ -12,19 +12,21 @@ std::string InLineSprite(InlineSpriteTag tag, bool tint) {
 
 std::string ColorTag(engine::Color color) { return fmt::format("<color=#{:02x}{:02x}{:02x}>", color.R, color.G, color.B); }
 
-void OverTheMap::Put(engine::Element& element, engine::SceneNode& node, float above) {
-  Put(element, node, [&node, above]() -> std::optional<glm::vec3> {
+void OverTheMap::Put(engine::Element& element, engine::SceneNode& node, float above, Aside aside) {
+  const auto point = [&node, above]() -> std::optional<glm::vec3> {
     if (!node.IsShown()) return {};
     return node.WorldPosition() + glm::vec3(0, above, 0);
-  });
+  };
+  Put(element, node, point, std::move(aside));
 }
 
-void OverTheMap::Put(engine::Element& element, foundation::IDisposer& owner, std::function<std::optional<glm::vec3>()> point) {
+void OverTheMap::Put(engine::Element& element, foundation::IDisposer& owner, std::function<std::optional<glm::vec3>()> point, Aside aside) {
   if (!canvas_) canvas_ = &interface_.Make("over_the_map", disposer_);
   if (element.Parent() != canvas_) element.SetParent(canvas_);
-  element.Follow(owner, [this, point = std::move(point)]() -> std::optional<glm::vec2> {
+  element.Follow(owner, [this, point = std::move(point), aside = std::move(aside)]() -> std::optional<glm::vec2> {
     const std::optional<glm::vec3> place = point();
-    return place ? projection_.ToScreen(*place) : std::nullopt;
+    const std::optional<glm::vec2> onScreen = place ? projection_.ToScreen(*place) : std::nullopt;
+    return onScreen && aside ? aside(*onScreen) : onScreen;
   });
 }
 

@@ -49,10 +49,13 @@ class OverTheMap {
   OverTheMap(engine::Interface& interface, const IMapProjection& projection, foundation::IDisposer& disposer)
       : interface_(interface), projection_(projection), disposer_(disposer) {}
 
+  // On the screen, what has to stay in reach may stand aside from its place.
+  using Aside = std::function<glm::vec2(glm::vec2 place)>;
+
   // Until the node ends; the element may end earlier, or be put elsewhere.
-  void Put(engine::Element& element, engine::SceneNode& node, float above = 0);
+  void Put(engine::Element& element, engine::SceneNode& node, float above = 0, Aside aside = {});
   // Or where the function says, until the owner ends.
-  void Put(engine::Element& element, foundation::IDisposer& owner, std::function<std::optional<glm::vec3>()> point);
+  void Put(engine::Element& element, foundation::IDisposer& owner, std::function<std::optional<glm::vec3>()> point, Aside aside = {});
 
  private:
   engine::Interface& interface_;

@@ -1,6 +1,6 @@
 #include "city/calls/ClickableEventModel.h"
-#include "economy/Interfaces.h"
-#include "play/Game.h"
+#include "city/hud/HudController.h"
+#include "play/BuyEverything.h"
 
 namespace play {
 namespace {
@@ -49,6 +49,24 @@ TEST_F(SmallCalls, AFewWaitAtOnceUntilThePlayerGoesElsewhere) {
   EXPECT_EQ(waiting.size(), 2U);
   game.Get<city::IGameCameraController>().FocusOn({22.2, 0, -28.6}, 1, city::CameraZoomLevel::Default);
   EXPECT_TRUE(game.PassUntil([&] { return waiting.front()->State().Value() == State::Inactive; }, 31));
+}
+
+TEST_F(SmallCalls, StandBesideTheButtonsAtTheEdges) {
+  BuyEverything(game);
+  game.Pass(20);
+  auto& hud = game.Get<city::HudView>();
+  const engine::Element& bubble = game.Find("small_call");
+  const glm::vec2 screen = game.Get<engine::Interface>().Size();
+  for (float x = -100; x <= screen.x + 100; x += 20)
+    for (float y = -100; y <= screen.y + 100; y += 20) {
+      const engine::Element* seen = game.Get<engine::Interface>().ElementAt(hud.GetFreePlace(bubble, {x, y}));
+      while (seen && seen != &hud.Canvas) seen = seen->Parent();
+      EXPECT_FALSE(seen) << x << ", " << y;
+    }
+  ASSERT_TRUE(game.PassUntil([&] { return Active().size() == 2; }, 90));
+  const auto waiting = Active();
+  for (int call = 0; call < 2; ++call) game.Tap(game.Find("small_call"));
+  for (auto* event : waiting) EXPECT_EQ(event->State().Value(), State::Resolving);
 }
 
 }  // namespace

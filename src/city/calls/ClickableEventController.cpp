@@ -8,7 +8,7 @@ namespace city {
 
 ClickableEventController::ClickableEventController(const engine::SceneNode& scene, ClickableEventModelPool& events,
                                                    const ClickableEventsConfig& config, const CitySettingsBase& city, IMapEffects& effects,
-                                                   panels::IFloatingTextSpawner& texts, panels::OverTheMap& map,
+                                                   panels::IFloatingTextSpawner& texts, panels::OverTheMap& map, HudView& hud,
                                                    engine::Interface& interface, engine::Tweens& tweens, foundation::IScheduler& scheduler,
                                                    foundation::IDisposer& disposer)
     : config_(config),
@@ -16,6 +16,7 @@ ClickableEventController::ClickableEventController(const engine::SceneNode& scen
       effects_(effects),
       texts_(texts),
       map_(map),
+      hud_(hud),
       interface_(interface),
       tweens_(tweens),
       scheduler_(scheduler),
@@ -50,7 +51,8 @@ void ClickableEventController::ShowBubble(engine::SceneNode& place, ClickableEve
   auto& bubble = interface_.Make<engine::Button>("small_call", active);
   bubble.Get<engine::Image>("icon").SetIcon(place.Properties().Get<std::string>("Icon"));
   bubble.OnButtonClicked().Subscribe(active, [&event] { event.Resolve(); });
-  map_.Put(bubble, place, engine::BoundsCalculator::GetColliderBounds(place).Size.y + 0.4f);
+  map_.Put(bubble, place, engine::BoundsCalculator::GetColliderBounds(place).Size.y + 0.4f,
+           [this, &bubble](glm::vec2 above) { return hud_.GetFreePlace(bubble, above); });
   tweens_
       .To(
           active, 1.f, 1.1f, 0.5, [&bubble](float scale) { bubble.SetScale(scale); }, engine::Ease::InOutCubic)

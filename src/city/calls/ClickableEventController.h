@@ -7,6 +7,7 @@
 
 #include "city/Interfaces.h"
 #include "city/calls/ClickableEventModel.h"
+#include "city/hud/HudController.h"
 #include "engine/base/Tween.h"
 #include "foundation/Scheduler.h"
 #include "panels/Interfaces.h"
@@ -17,7 +18,7 @@ class ClickableEventController final {
  public:
   ClickableEventController(const engine::SceneNode& scene, ClickableEventModelPool& events, const ClickableEventsConfig& config,
                            const CitySettingsBase& city, IMapEffects& effects, panels::IFloatingTextSpawner& texts, panels::OverTheMap& map,
-                           engine::Interface& interface, engine::Tweens& tweens, foundation::IScheduler& scheduler,
+                           HudView& hud, engine::Interface& interface, engine::Tweens& tweens, foundation::IScheduler& scheduler,
                            foundation::IDisposer& disposer);
 
  private:
@@ -29,6 +30,7 @@ class ClickableEventController final {
   IMapEffects& effects_;
   panels::IFloatingTextSpawner& texts_;
   panels::OverTheMap& map_;
+  HudView& hud_;
   engine::Interface& interface_;
   engine::Tweens& tweens_;
   foundation::IScheduler& scheduler_;

@@ -1,5 +1,7 @@
 #include "city/hud/HudController.h"
 
+#include <algorithm>
+
 #include "emergencies/Interfaces.h"
 #include "emergencies/PanelInterfaces.h"
 #include "foundation/ReactiveExtensions.h"
@@ -15,6 +17,21 @@ class StatisticsPanelView;
 namespace city {
 
 class CitySelectionPanelView;
+
+glm::vec2 HudView::GetFreePlace(const engine::Element& button, glm::vec2 place) {
+  const engine::Rect screen = Canvas.ScreenFrame();
+  engine::Rect box = button.Frame();
+  box.X = std::clamp(place.x - box.Width / 2, 0.f, screen.Width - box.Width);
+  box.Y = std::clamp(place.y - box.Height / 2, 0.f, screen.Height - box.Height);
+  for (const char* name : {"top_right", "bottom_right", "instant_cash", "bottom_left"}) {
+    const engine::Rect buttons = Get(name).ScreenFrame();
+    if (Get(name).IsShown() && box.Overlaps(buttons))
+      box.X = buttons.Centre().x < screen.Centre().x ? buttons.Right() : buttons.X - box.Width;
+  }
+  const engine::Rect purse = Get("resources").ScreenFrame();
+  if (box.Overlaps(purse)) box.Y = purse.Bottom();
+  return box.Centre();
+}
 
 HudController::HudController(HudView& view, HudSavegame& savegame, panels::IOpenPanelService& panels,
                              const panels::IOpenedPanelProvider& openedPanels, foundation::IEventBus& events,

@@ -31,6 +31,8 @@ struct HudView final : foundation::Implements<IHudButtonProvider> {
   }
   engine::Element& CitiesButton() override { return Get("cities"); }
   engine::Element& GetStationBubble(int fireStationId) override { return *StationBubbles.at(fireStationId); }
+  // Where a button over the map can be seen and tapped: its place, or beside the buttons that would cover it there.
+  glm::vec2 GetFreePlace(const engine::Element& button, glm::vec2 place);
 
   engine::Canvas& Canvas;
   std::map<int, engine::Element*> StationBubbles;
