@@ -6,6 +6,7 @@
 #include <stdexcept>
 
 #include "foundation/EnumNames.h"
+#include "foundation/NumberFormatter.h"
 
 namespace city {
 
@@ -15,6 +16,7 @@ std::string ToString(CityId cityId) {
 }
 
 std::string CitySettingsBase::CashInlineSprite() const { return fmt::format("<sprite name={}>", CashSprite); }
+std::string CitySettingsBase::FormatCash(double amount) const { return CashInlineSprite() + " " + foundation::MinifyFormat(amount); }
 
 const CityStationSettings& CitySettingsBase::GetFireStation(int fireStationId) const {
   const auto found = std::ranges::find(FireStations, fireStationId, &CityStationSettings::Id);

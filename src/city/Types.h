@@ -113,6 +113,7 @@ struct CitySettingsBase {
 
   bool HasWaterStation() const { return DurationToWaterStationInSeconds.has_value(); }
   std::string CashInlineSprite() const;                                // for texts
+  std::string FormatCash(double amount) const;                         // with that coin before it
   const CityStationSettings& GetFireStation(int fireStationId) const;  // throws std::out_of_range, as the next one does
   station::EmergencyVehicleType GetVehicleType(station::IncidentType incident) const;
 

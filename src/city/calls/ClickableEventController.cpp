@@ -2,7 +2,6 @@
 
 #include "engine/ui/Widgets.h"
 #include "engine/world/BoundsCalculator.h"
-#include "foundation/NumberFormatter.h"
 
 namespace city {
 
@@ -43,7 +42,7 @@ void ClickableEventController::Show(engine::SceneNode& place, ClickableEventMode
     const engine::Bounds box = engine::BoundsCalculator::GetColliderBounds(place);
     const glm::vec3 top = box.Centre + glm::vec3(0, box.Size.y / 2, 0);
     effects_.PlayCash(top);
-    texts_.Spawn(city_.CashInlineSprite() + " " + foundation::MinifyFormat(reward), top, 1);
+    texts_.Spawn(city_.FormatCash(reward), top, 1);
   });
 }
 

@@ -35,8 +35,7 @@ void FireStationBubbles::ShowPlate(engine::Element& bubble, station::IFireStatio
   auto& text = bubble.Get<Label>("price");
   text.SetText(disposer_, station.UnlockState().SelectLatest([this, &station](AreaUnlockState state) {
     if (state == AreaUnlockState::Unlocking) return ObserveTime(texts_, station.SecondsLeft());
-    return foundation::Observable<std::string>::Return(settings_.CashInlineSprite() + " " +
-                                                       foundation::MinifyFormat(station.UnlockCost().Value()));
+    return foundation::Observable<std::string>::Return(settings_.FormatCash(station.UnlockCost().Value()));
   }));
   CombineLatest(station.UnlockState(), before.UnlockState())
       .Subscribe(disposer_, [&plate = bubble.Get("plate")](AreaUnlockState state, AreaUnlockState stateBefore) {

@@ -56,7 +56,7 @@ StaffHiringSectionController::StaffHiringSectionController(engine::Element& view
 
   auto& hire = view.Get<Button>("hire");
   auto& fire = view.Get<Button>("fire");
-  hire.Get<Label>("label").SetText(settings.CashInlineSprite() + " " + MinifyFormat(people.HireCost()));
+  hire.Get<Label>("label").SetText(settings.FormatCash(people.HireCost()));
   people.CanHire().Subscribe(disposer, [&hire](bool can) { hire.SetInteractable(can); });
   CombineLatest(people.HiredAmount(), people.MaxAmount()).Subscribe(disposer, [&hire](int hired, int most) {
     hire.SetState("full", hired >= most);

@@ -36,9 +36,8 @@ class IdleCashGainedPanelController final : public panels::PanelController<IdleC
     View()
         .Get<engine::Label>("description")
         .SetText(open, LocalizationService().ObserveText("IdleCashGainedDescription", data_.Multiplier));
-    const std::string coin = settings_.CashInlineSprite() + " ";
-    View().Get<engine::Label>("before").SetText(coin + foundation::MinifyFormat(data_.IdleCash));
-    View().Get<engine::Label>("after").SetText(coin + foundation::MinifyFormat(data_.IdleCash * data_.Multiplier));
+    View().Get<engine::Label>("before").SetText(settings_.FormatCash(data_.IdleCash));
+    View().Get<engine::Label>("after").SetText(settings_.FormatCash(data_.IdleCash * data_.Multiplier));
   }
 
   const city::CitySettingsBase& settings_;

@@ -95,7 +95,7 @@ void FireEmergencyBattleResultPanelController::ShowWhatBecomesOfTheChest(foundat
 
 void FireEmergencyBattleResultPanelController::ShowPrice(foundation::IDisposer& open) {
   const double price = emergencies_.LastBattleRewardChest()->SkipUnlockCost();
-  View().Get<Label>("price").SetText(city_.CashInlineSprite() + " " + foundation::MinifyFormat(price));
+  View().Get<Label>("price").SetText(city_.FormatCash(price));
   cash_.CanBuy(Observable<double>::Return(price)).Subscribe(open, [this](bool can) { View().Get("open_now").SetState("payable", can); });
 }
 

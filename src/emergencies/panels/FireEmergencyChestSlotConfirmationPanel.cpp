@@ -53,9 +53,8 @@ Observable<std::string> FireEmergencyChestSlotConfirmationPanelController::Obser
   if (state == CanBeStarted) return texts.ObserveText("StartButton");
   if (state == CanBeQueued) return texts.ObserveText("FireEmergencyChestSlotQueue");
   if (state == Done) return texts.ObserveText("OpenButton");
-  return CombineLatest(texts.ObserveText("OpenButton"), slot_->SkipUnlockCost(), [this](const std::string& open, double price) {
-    return open + "<br>" + city_.CashInlineSprite() + " " + foundation::MinifyFormat(price);
-  });
+  return CombineLatest(texts.ObserveText("OpenButton"), slot_->SkipUnlockCost(),
+                       [this](const std::string& open, double price) { return open + "<br>" + city_.FormatCash(price); });
 }
 
 void FireEmergencyChestSlotConfirmationPanelController::Click() {

@@ -42,8 +42,7 @@ void UnlockableAreaPanelController::ShowContent(foundation::IDisposer& open) {
   const IUnlockableArea& area = *area_;
   view.Title.SetText(open, texts.ObserveText(title_));
   view.Description.SetText(open, texts.ObserveText(description_));
-  view.UnlockButton.Get<engine::Label>("price").SetText(settings_.CashInlineSprite() + " " +
-                                                        foundation::MinifyFormat(area.UnlockCost().Value()));
+  view.UnlockButton.Get<engine::Label>("price").SetText(settings_.FormatCash(area.UnlockCost().Value()));
   view.UnlockButton.Get<engine::Label>("label").SetText(open, area.UnlockState().SelectLatest([&texts](AreaUnlockState state) {
     return texts.ObserveText(state == AreaUnlockState::Locked ? "UnlockFireStationButton" : "CompleteAreaUpgrade");
   }));

@@ -1,6 +1,5 @@
 #include "station/vehicles/Payout.h"
 
-#include "foundation/NumberFormatter.h"
 #include "foundation/Ref.h"
 #include "foundation/Stat.h"
 #include "station/CallInterfaces.h"
@@ -25,7 +24,7 @@ std::string Payout::TextFor(const IEmergencyVehicleModel& vehicle) const {
   const StatType stat = config_.Get(vehicle.IncidentType()).ResolutionIncomeStat;
   const double income = stats_.GetStatsModel(vehicle.FireStationId()).GetStat(stat).CurrentValue().Value();
   const double factor = boost_.BoostFactor().Value();
-  const std::string text = city_.CashInlineSprite() + " " + foundation::MinifyFormat(income);
+  const std::string text = city_.FormatCash(income);
   return factor > 1 ? text + " x" + localization_.CurrentCulture().Format(factor) : text;
 }
 
