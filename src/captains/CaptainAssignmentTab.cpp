@@ -17,13 +17,10 @@ using station::AreaType;
 
 namespace {
 
-const std::string Green = "20C944FF";
-
-void ShowFace(Element& face, ICaptainModel& captain, const ICaptainEffectsVisualResourcesProvider& effects, foundation::IDisposer& owner) {
-  ShowRarity(face, captain.Rarity());
-  face.Get<Image>("portrait").SetIcon(GetPortrait(captain.Id()));
+void ShowFaceWithEffect(Element& face, ICaptainModel& captain, const ICaptainEffectsVisualResourcesProvider& effects,
+                        foundation::IDisposer& owner) {
+  ShowFace(face, captain, owner);
   face.Get<Image>("effect").SetIcon(effects.GetAffectedStatIcon(captain.Effect()));
-  face.Get<Label>("level").SetText(owner, captain.Level().Select([](int level) { return std::to_string(level); }));
 }
 
 }  // namespace
@@ -78,18 +75,18 @@ void CaptainAssignmentTabController::ShowAssigned(Element& assigned) {
 }
 
 void CaptainAssignmentTabController::ShowCaptain(Element& assigned, ICaptainModel& captain, foundation::IDisposer& shown) {
-  ShowFace(assigned.Get("face"), captain, effects_, shown);
+  ShowFaceWithEffect(assigned.Get("face"), captain, effects_, shown);
   assigned.Get<Label>("description").SetText(shown, UpdateOnCurrentLanguage(captain.Level(), texts_).Select([this, &captain](int level) {
     return captain.Effect().IsActive().Value()
-               ? effects_.GetEffectDescriptionForLevel(captain.Id(), level, Green)
+               ? effects_.GetEffectDescriptionForLevel(captain.Id(), level, panels::UiColor::Green)
                : effects_.GetCurrentEffectDescription(captain.Effect()) + " " + texts_.GetTranslation("EffectInactiveNotice");
   }));
 }
 
 void CaptainAssignmentTabController::ShowOption(Element& row, ICaptainModel& captain) {
-  ShowFace(row.Get("face"), captain, effects_, row);
+  ShowFaceWithEffect(row.Get("face"), captain, effects_, row);
   row.Get<Label>("description").SetText(row, UpdateOnCurrentLanguage(captain.Level(), texts_).Select([this, &captain](int level) {
-    return effects_.GetEffectDescriptionForLevel(captain.Id(), level, Green);
+    return effects_.GetEffectDescriptionForLevel(captain.Id(), level, panels::UiColor::Green);
   }));
   CombineLatest(captain.Owned(), captain.Assignment()).Subscribe(row, [this, &row](bool owned, const auto& assignment) {
     row.SetVisible(owned && assignment != places_.Here(area_));

@@ -15,13 +15,17 @@ void ShowRarity(engine::Element& element, CaptainRarity rarity) {
     element.SetState(state, rarity == its);
 }
 
+void ShowFace(engine::Element& element, const ICaptainModel& captain, foundation::IDisposer& owner) {
+  ShowRarity(element, captain.Rarity());
+  element.Get<engine::Image>("portrait").SetIcon(GetPortrait(captain.Id()));
+  element.Get<Label>("level").SetText(owner, captain.Level().Select([](int level) { return std::to_string(level); }));
+}
+
 void ShowCaptainCard(engine::Element& card, ICaptainModel& captain, const ICaptainEffectsVisualResourcesProvider& effects,
                      const foundation::ILocalizationService& texts, foundation::IDisposer& owner) {
-  ShowRarity(card, captain.Rarity());
-  card.Get<engine::Image>("portrait").SetIcon(GetPortrait(captain.Id()));
+  ShowFace(card, captain, owner);
   card.Get<engine::Image>("area").SetIcon(effects.GetMainEffectIcon(captain.Effect()));
   card.Get<Label>("name").SetText(captain.Name());
-  card.Get<Label>("level").SetText(owner, captain.Level().Select([](int level) { return std::to_string(level); }));
   captain.Owned().Subscribe(owner, [&card](bool owned) { card.SetState("locked", !owned); });
   captain.Level().Subscribe(owner, [&card, &captain] { card.SetState("max", captain.IsAtMaxLevel()); });
 

@@ -17,21 +17,21 @@ std::string CaptainEffectsVisualResourcesProvider::GetAffectedStatIcon(const ICa
 }
 
 std::string CaptainEffectsVisualResourcesProvider::GetCurrentEffectDescription(const ICaptainEffectModel& effect) const {
-  return Describe(effect.EffectType(), effect.EffectArea(), effect.BonusFactor().Value(), "");
+  return Describe(effect.EffectType(), effect.EffectArea(), effect.BonusFactor().Value(), {});
 }
 
 std::string CaptainEffectsVisualResourcesProvider::GetEffectDescriptionForLevel(int captainId, int level,
-                                                                                const std::string& valueColour) const {
+                                                                                std::optional<engine::Color> valueColour) const {
   const CaptainEffectType type = captains_.GetEffectType(captainId);
   return Describe(type, captains_.GetEffectArea(captainId), captains_.GetEffectFactor(type, level, captains_.GetRarity(captainId)),
                   valueColour);
 }
 
 std::string CaptainEffectsVisualResourcesProvider::Describe(CaptainEffectType type, std::optional<station::AreaType> area, double factor,
-                                                            const std::string& valueColour) const {
+                                                            std::optional<engine::Color> valueColour) const {
   const std::string& term = config_.GetEffect(type).Description;
   std::string value = foundation::MinifyPercentage(factor) + "%";
-  if (!valueColour.empty()) value = fmt::format("<color=#{}>{}</color>", valueColour, value);
+  if (valueColour) value = panels::ColorTag(*valueColour) + value + "</color>";
   const auto room = [&] { return texts_.GetTranslation(city::GetAreaName(area.value())); };
   const auto sprite = [](InlineSpriteTag tag) { return panels::InLineSprite(tag); };
   switch (type) {

@@ -14,10 +14,11 @@ class CaptainEffectsVisualResourcesProvider final : public foundation::Implement
   std::string GetMainEffectIcon(const ICaptainEffectModel& effect) const override;
   std::string GetAffectedStatIcon(const ICaptainEffectModel& effect) const override;
   std::string GetCurrentEffectDescription(const ICaptainEffectModel& effect) const override;
-  std::string GetEffectDescriptionForLevel(int captainId, int level, const std::string& valueColour) const override;
+  std::string GetEffectDescriptionForLevel(int captainId, int level, std::optional<engine::Color> valueColour) const override;
 
  private:
-  std::string Describe(CaptainEffectType type, std::optional<station::AreaType> area, double factor, const std::string& valueColour) const;
+  std::string Describe(CaptainEffectType type, std::optional<station::AreaType> area, double factor,
+                       std::optional<engine::Color> valueColour) const;
 
   const CaptainsConfig& config_;
   const city::AreaInfoPanelConfig& rooms_;

@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "captains/Types.h"
+#include "engine/base/Geometry.h"
 
 namespace engine {
 class Element;
@@ -128,12 +129,13 @@ class ICaptainEffectsVisualResourcesProvider {
   virtual std::string GetMainEffectIcon(const ICaptainEffectModel& effect) const = 0;
   virtual std::string GetAffectedStatIcon(const ICaptainEffectModel& effect) const = 0;
   virtual std::string GetCurrentEffectDescription(const ICaptainEffectModel& effect) const = 0;
-  // With a colour, "20C944FF", for the number.
-  virtual std::string GetEffectDescriptionForLevel(int captainId, int level, const std::string& valueColour = {}) const = 0;
+  virtual std::string GetEffectDescriptionForLevel(int captainId, int level, std::optional<engine::Color> valueColour) const = 0;
 };
 
 // The colours of everything inside.
 void ShowRarity(engine::Element& element, CaptainRarity rarity);
+// Those, his #portrait and his #level.
+void ShowFace(engine::Element& element, const ICaptainModel& captain, foundation::IDisposer& owner);
 
 // The captain of a room, and who could be: fills that part of the room's panel until the owner ends.
 class CaptainAssignmentTabController;

@@ -203,7 +203,8 @@ void CardFeedbackAnimationView::ShowLevel(int level) {
   const bool hasGrown = level > animation_.InitialLevel;
   level_.SetText(std::to_string(level));
   for (Element* shown : {&levelGroup_, &effectIcon_}) shown->SetScale(1);
-  effect_.SetText(effects_.GetEffectDescriptionForLevel(captainId_, level, hasGrown ? "20C944FF" : ""));
+  effect_.SetText(
+      effects_.GetEffectDescriptionForLevel(captainId_, level, hasGrown ? std::optional(panels::UiColor::Green) : std::nullopt));
   const std::string seconds = texts_.GetTranslation("SecondsShort");
   const auto initial = GetBattleStats(data_, captainId_, animation_.InitialLevel, seconds),
              now = GetBattleStats(data_, captainId_, level, seconds);

@@ -46,9 +46,7 @@ BattleScreenController::BattleScreenController(BattleScreenView& view, BattleScr
 
 void BattleScreenController::ShowCaptain(Button& card, const ICaptainModel& captain) {
   views_.AddCard(captain.Id(), card);
-  ShowRarity(card, captain.Rarity());
-  card.Get<engine::Image>("portrait").SetIcon(captains::GetPortrait(captain.Id()));
-  card.Get<Label>("level").SetText(card, captain.Level().Select([](int level) { return std::to_string(level); }));
+  ShowFace(card, captain, card);
   card.Get<Label>("strength").SetText(card, UpdateOnCurrentLanguage(captain.Strength(), texts_).Select([this](double strength) {
     return texts_.CurrentCulture().FormatGrouped(strength);
   }));

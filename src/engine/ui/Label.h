@@ -1,4 +1,4 @@
-// A text. It shrinks rather than leave its box. engine/RichText.h lists the marks it understands.
+// A text. It shrinks rather than leave its box. engine/paint/RichText.h lists the marks it understands.
 //
 //   price.SetText("1 265 <sprite name=\"Gem\">");
 //   level.SetText(disposer, localization.ObserveText("LevelX", captain.Level()));  // always the latest text, until the owner ends
