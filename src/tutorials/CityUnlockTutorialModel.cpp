@@ -16,7 +16,7 @@ CityUnlockTutorialModel::CityUnlockTutorialModel(TutorialType id, city::CityId c
       cash_(services.Cash.GetPersistence(city_.CostResource).Cash()) {}
 
 foundation::Promise<bool> CityUnlockTutorialModel::StartEvent(foundation::IDisposer& waiting) {
-  return FirstToPromise(waiting, cash_.Select([this](double cash) { return cash > city_.Cost; }).Where([](bool isRich) { return isRich; }));
+  return When(waiting, cash_.Select([this](double cash) { return cash > city_.Cost; }));
 }
 
 std::vector<TutorialStep> CityUnlockTutorialModel::GetTutorialSteps(foundation::IDisposer&) {

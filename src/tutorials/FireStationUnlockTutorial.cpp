@@ -13,10 +13,11 @@ constexpr int SecondFireStation = 2;
 
 foundation::Promise<bool> FireStationUnlockTutorial::StartEvent(foundation::IDisposer& waiting) {
   if (std::ranges::find(city_.FireStations(), SecondFireStation, &station::IFireStationModel::FireStationId) == city_.FireStations().end())
-    return foundation::Resolver<bool>().Promise();  // never in this city
+    return Never();
   const auto isBegun = Station().UnlockState().Select([](AreaUnlockState state) { return state != AreaUnlockState::Locked; });
-  return FirstToPromise(waiting, CombineUsingOr(Station().CanUnlock(), isBegun).Where([](bool isNeeded) { return isNeeded; }))
-      .Then(waiting, [this](bool) { occursOnce_.ShouldShowFirestationsHUD().Set(true); });
+  return When(waiting, CombineUsingOr(Station().CanUnlock(), isBegun)).Then(waiting, [this](bool) {
+    occursOnce_.ShouldShowFirestationsHUD().Set(true);
+  });
 }
 
 // The first half is behind whoever comes back while it is being built.

@@ -75,6 +75,11 @@ class TutorialModel : public virtual foundation::IInitializable {
 
   // When it begins. False: the player has found out by himself, and it is over at once.
   virtual foundation::Promise<bool> StartEvent(foundation::IDisposer& /*waiting*/) { return foundation::Promise<bool>::Resolve(true); }
+  // For StartEvent: as soon as it holds, or never, in a city without what the tutorial is about.
+  static foundation::Promise<bool> When(foundation::IDisposer& waiting, const foundation::IObservable<bool>& holds) {
+    return FirstToPromise(waiting, holds.Where([](bool now) { return now; }));
+  }
+  static foundation::Promise<bool> Never() { return foundation::Resolver<bool>().Promise(); }
   // Called when it begins. The owner ends with the tutorial, whichever way.
   virtual std::vector<TutorialStep> GetTutorialSteps(foundation::IDisposer& tutorial) = 0;
 

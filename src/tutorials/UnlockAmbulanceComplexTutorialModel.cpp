@@ -17,12 +17,9 @@ constexpr auto Complex = station::AreaComplexType::AmbulanceComplex;
 
 foundation::Promise<bool> UnlockAmbulanceComplexTutorialModel::StartEvent(foundation::IDisposer& waiting) {
   const station::IAreaComplexModel* const complex = FindComplex();
-  if (!complex) return foundation::Resolver<bool>().Promise();  // never in this city
+  if (!complex) return Never();
   if (complex->UnlockState().Value() == AreaUnlockState::Unlocked) return foundation::Promise<bool>::Resolve(false);
-  return FirstToPromise(
-      waiting, cash_.Cash().Select([complex](double cash) { return cash >= complex->UnlockCost().Value(); }).Where([](bool canPay) {
-        return canPay;
-      }));
+  return When(waiting, cash_.Cash().Select([complex](double cash) { return cash >= complex->UnlockCost().Value(); }));
 }
 
 std::vector<TutorialStep> UnlockAmbulanceComplexTutorialModel::GetTutorialSteps(foundation::IDisposer&) {

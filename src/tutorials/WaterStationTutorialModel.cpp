@@ -11,8 +11,8 @@ constexpr int Tower = 1, Pump = 2;  // as their table numbers them
 foundation::Promise<bool> WaterStationTutorialModel::StartEvent(foundation::IDisposer& waiting) {
   // Who hasn't been there yet begins every visit with a view over the city, whichever it is.
   camera_.FocusOn(cameraPosition_.GetScreenCenterFloorPosition(), 1, city::CameraZoomLevel::Max);
-  if (!waterStation_ || !bubble_) return foundation::Resolver<bool>().Promise();  // never in this city
-  return FirstToPromise(waiting, game_.IsGameIdle().Where([](bool isIdle) { return isIdle; }));
+  if (!waterStation_ || !bubble_) return Never();
+  return When(waiting, game_.IsGameIdle());
 }
 
 std::vector<TutorialStep> WaterStationTutorialModel::GetTutorialSteps(foundation::IDisposer&) {

@@ -42,7 +42,7 @@ void CharacterSelectionController::Fill(Slot& slot, std::optional<int> captainId
   slot.Stay.Reset();
   slot.CaptainId = captainId;
   slot.Moment = 0;
-  engine::SceneNode& figure = models_.Make(captainId ? "captain_" + std::to_string(*captainId) : "waiting_boots", slot.Stay, &slot.Place);
+  engine::SceneNode& figure = models_.Make(captainId ? captains::GetPortrait(*captainId) : "waiting_boots", slot.Stay, &slot.Place);
   slot.Captain = captainId ? &figure : nullptr;
   Tick();
 }
