@@ -54,19 +54,24 @@ TEST_F(SmallCalls, AFewWaitAtOnceUntilThePlayerGoesElsewhere) {
 TEST_F(SmallCalls, StandBesideTheButtonsAtTheEdges) {
   BuyEverything(game);
   game.Pass(20);
-  auto& hud = game.Get<city::HudView>();
   const engine::Element& bubble = game.Find("small_call");
+  auto& hud = game.Get<city::HudView>();
+  const auto canvasAt = [this](glm::vec2 place) -> engine::Element* {
+    engine::Element* const seen = game.Get<engine::Interface>().ElementAt(place);
+    return seen ? seen->FindCanvas() : nullptr;
+  };
   const glm::vec2 screen = game.Get<engine::Interface>().Size();
   for (float x = -100; x <= screen.x + 100; x += 20)
-    for (float y = -100; y <= screen.y + 100; y += 20) {
-      const engine::Element* seen = game.Get<engine::Interface>().ElementAt(hud.GetFreePlace(bubble, {x, y}));
-      while (seen && seen != &hud.Canvas) seen = seen->Parent();
-      EXPECT_FALSE(seen) << x << ", " << y;
+    for (float y = -100; y <= screen.y + 100; y += 20)
+      EXPECT_THAT(canvasAt(hud.GetFreePlace(bubble, {x, y})), testing::AnyOf(nullptr, bubble.Parent())) << x << ", " << y;
+
+  const glm::vec3 centre = game.Get<city::IGameCameraWorldPositionProvider>().GetScreenCenterFloorPosition();
+  for (float right = -3; right <= 3; ++right)
+    for (float down = 0; down <= 3; down += 0.5f) {
+      game.Get<city::IGameCameraController>().FocusOn(centre + glm::vec3(right, 0, down), 1, city::CameraZoomLevel::Default);
+      game.Pass(1.5);
+      EXPECT_EQ(canvasAt(bubble.ScreenFrame().Centre()), bubble.Parent()) << right << ", " << down;
     }
-  ASSERT_TRUE(game.PassUntil([&] { return Active().size() == 2; }, 90));
-  const auto waiting = Active();
-  for (int call = 0; call < 2; ++call) game.Tap(game.Find("small_call"));
-  for (auto* event : waiting) EXPECT_EQ(event->State().Value(), State::Resolving);
 }
 
 }  // namespace

@@ -24,9 +24,9 @@ glm::vec2 HudView::GetFreePlace(const engine::Element& button, glm::vec2 place) 
   box.X = std::clamp(place.x - box.Width / 2, 0.f, screen.Width - box.Width);
   box.Y = std::clamp(place.y - box.Height / 2, 0.f, screen.Height - box.Height);
   for (const char* name : {"top_right", "bottom_right", "instant_cash", "bottom_left"}) {
-    const engine::Rect buttons = Get(name).ScreenFrame();
-    if (Get(name).IsShown() && box.Overlaps(buttons))
-      box.X = buttons.Centre().x < screen.Centre().x ? buttons.Right() : buttons.X - box.Width;
+    const engine::Element& group = Get(name);
+    const engine::Rect buttons = group.ScreenFrame();
+    if (group.IsShown() && box.Overlaps(buttons)) box.X = buttons.Centre().x < screen.Centre().x ? buttons.Right() : buttons.X - box.Width;
   }
   const engine::Rect purse = Get("resources").ScreenFrame();
   if (box.Overlaps(purse)) box.Y = purse.Bottom();
