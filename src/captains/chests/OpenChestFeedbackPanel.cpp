@@ -47,6 +47,7 @@ class ChestOpening {
 
   void Fall() {
     chest_.SetOffset({0, -1000});
+    shadow_.SetScale(0);
     Move(chest_, 0, {0, -1000}, {0, 0}, 0.35, Ease::InQuad);
     Scale(shadow_, 0, 0.2f, 1, 0.35, Ease::InQuad);
     Scale(chest_, 0.35, 1, 0.88f, 0.3, Ease::Punch);

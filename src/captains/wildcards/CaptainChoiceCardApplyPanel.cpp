@@ -1,7 +1,7 @@
 #include "captains/wildcards/CaptainChoiceCardApplyPanel.h"
 
-#include "captains/CaptainCard.h"
 #include "captains/chests/OpenChestFeedbackModel.h"
+#include "captains/collection/CaptainCard.h"
 #include "items/Interfaces.h"
 
 namespace captains {

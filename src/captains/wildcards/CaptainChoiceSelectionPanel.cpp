@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "captains/CaptainCard.h"
+#include "captains/collection/CaptainCard.h"
 #include "items/Interfaces.h"
 #include "panels/Interfaces.h"
 

@@ -1,4 +1,4 @@
-#include "captains/MoveCaptainPanel.h"
+#include "captains/duty/MoveCaptainPanel.h"
 
 #include <fmt/format.h>
 

@@ -1,9 +1,9 @@
-#include "captains/CaptainAssignmentTab.h"
+#include "captains/duty/CaptainAssignmentTab.h"
 
 #include <algorithm>
 #include <tuple>
 
-#include "captains/CaptainCollectionPanel.h"
+#include "captains/collection/CaptainCollectionPanel.h"
 #include "foundation/ReactiveExtensions.h"
 #include "panels/Interfaces.h"
 

@@ -1,4 +1,4 @@
-#include "captains/CaptainEffectsVisualResourcesProvider.h"
+#include "captains/collection/CaptainEffectsVisualResourcesProvider.h"
 
 #include "foundation/NumberFormatter.h"
 #include "panels/Interfaces.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "captains/Interfaces.h"
-#include "captains/MoveCaptainPanel.h"
+#include "captains/duty/MoveCaptainPanel.h"
 
 namespace engine {
 class Button;

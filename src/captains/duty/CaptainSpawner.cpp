@@ -1,4 +1,4 @@
-#include "captains/CaptainSpawner.h"
+#include "captains/duty/CaptainSpawner.h"
 
 #include "city/Interfaces.h"
 #include "engine/world/Models.h"

@@ -1,7 +1,7 @@
 // All captains there are, a section for each rarity, below the wild cards.
 #pragma once
 
-#include "captains/CaptainDetailsPanel.h"
+#include "captains/collection/CaptainDetailsPanel.h"
 #include "captains/wildcards/CaptainChoiceCardInfoPanel.h"
 
 namespace shop {

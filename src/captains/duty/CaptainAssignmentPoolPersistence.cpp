@@ -1,4 +1,4 @@
-#include "captains/CaptainAssignmentPoolPersistence.h"
+#include "captains/duty/CaptainAssignmentPoolPersistence.h"
 
 #include <algorithm>
 

@@ -1,6 +1,6 @@
-#include "captains/CaptainDetailsPanel.h"
+#include "captains/collection/CaptainDetailsPanel.h"
 
-#include "captains/CaptainCard.h"
+#include "captains/collection/CaptainCard.h"
 
 namespace captains {
 

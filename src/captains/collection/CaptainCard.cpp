@@ -1,4 +1,4 @@
-#include "captains/CaptainCard.h"
+#include "captains/collection/CaptainCard.h"
 
 #include <fmt/format.h>
 

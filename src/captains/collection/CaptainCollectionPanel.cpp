@@ -1,8 +1,8 @@
-#include "captains/CaptainCollectionPanel.h"
+#include "captains/collection/CaptainCollectionPanel.h"
 
 #include <algorithm>
 
-#include "captains/CaptainCard.h"
+#include "captains/collection/CaptainCard.h"
 #include "shop/Interfaces.h"
 
 namespace captains {
