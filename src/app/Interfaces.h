@@ -65,6 +65,13 @@ class IGameStateProvider {
   virtual foundation::Observable<bool> GameStayedIdleForFrames(int frames) const = 0;
 };
 
+// Whether something may open by itself: the player sees the map, no lesson has him to itself and no great fire burns.
+class ICalmMomentProvider {
+ public:
+  virtual ~ICalmMomentProvider() = default;
+  virtual const foundation::ReactiveProperty<bool>& IsCalm() const = 0;
+};
+
 // Something to show the player when the game has started or come back.
 class IPopupEntry {
  public:

@@ -1,4 +1,5 @@
 #include "app/BackButtonModel.h"
+#include "app/CalmMomentProvider.h"
 #include "app/CloseGamePanel.h"
 #include "app/GameStartPopupService.h"
 #include "app/Installers.h"
@@ -70,6 +71,7 @@ void LevelSceneInstaller::Install(foundation::Context& level) {
   items::RewardFeedbackInstaller::Install(level);
   emergencies::FireEmergencyPanelsInstaller::Install(level);
 
+  level.Bind<CalmMomentProvider>();
   level.Bind<LevelInitializer>();
   level.BindAtOnce<CloseGamePanelController>();
   level.BindAtOnce<GameStartPopupService>();

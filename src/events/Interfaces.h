@@ -1,13 +1,25 @@
-// What the other folders ask of live events.
+// What the other folders ask of live events: the city that exists for a week, and the season.
 #pragma once
 
+#include <optional>
 #include <string>
+#include <vector>
 
 #include "events/Types.h"
+#include "foundation/Ref.h"
 
+namespace economy {
+class ITimedBoost;
+}
 namespace foundation {
 template <class T>
+class IObservable;
+template <class T>
 class ReactiveProperty;
+struct Unit;
+}  // namespace foundation
+namespace items {
+struct RewardItem;
 }
 
 namespace events {
@@ -32,16 +44,125 @@ class IEventCityPersistencePool {
   virtual IEventCityPersistence* GetEventCityById(const std::string& eventId) = 0;
 };
 
+// A number of upgrades that brings a reward.
+class IEventMilestoneModel {
+ public:
+  virtual ~IEventMilestoneModel() = default;
+  virtual int Id() const = 0;
+  virtual double RequiredUpgradesCount() const = 0;
+  virtual const foundation::ReactiveProperty<bool>& IsCompleted() const = 0;
+  virtual const foundation::ReactiveProperty<bool>& IsClaimed() const = 0;
+  virtual bool IsClaimable() const = 0;
+  virtual foundation::DateTime CompletedAt() const = 0;  // the earliest moment while it isn't
+  virtual bool TryClaim() = 0;                           // true once
+};
+
+class IEventMilestoneModelPool {
+ public:
+  virtual ~IEventMilestoneModelPool() = default;
+  virtual const std::vector<IEventMilestoneModel*>& Milestones() const = 0;  // in their order
+  virtual const foundation::IObservable<foundation::Unit>& OnMilestoneCompletionStatusUpdated() const = 0;
+  virtual float GetProgressPercentage(int milestoneId) const = 0;                                                         // 0 to 1
+  virtual const foundation::ReactiveProperty<float>& GetProgressPercentageSinceLastMilestone(int milestoneId) const = 0;  // likewise
+};
+
+// When the event takes place, and as what. By the clock of the device.
+class IEventCityMetaModel {
+ public:
+  virtual ~IEventCityMetaModel() = default;
+  virtual std::string Id() const = 0;
+  virtual EventTheme Theme() const = 0;
+  virtual EventRewardVariant RewardVariant() const = 0;
+  virtual foundation::DateTime AnnounceAtUtc() const = 0;
+  virtual foundation::DateTime StartAtUtc() const = 0;
+  virtual foundation::DateTime EndAtUtc() const = 0;
+  virtual const foundation::ReactiveProperty<EventCityState>& State() const = 0;  // inactive until the player has got far enough
+  virtual const foundation::ReactiveProperty<double>& StartsInSeconds() const = 0;
+  virtual const foundation::ReactiveProperty<double>& EndsInSeconds() const = 0;
+  virtual bool IsVisibleToPlayer() const = 0;
+  virtual bool GetIsRunningOnDate(foundation::DateTime utc) const = 0;
+};
+
+class IEventCityModel {
+ public:
+  virtual ~IEventCityModel() = default;
+  virtual IEventCityMetaModel& MetaModel() = 0;
+  virtual IEventMilestoneModelPool& MilestoneModelPool() = 0;
+  virtual const foundation::ReactiveProperty<bool>& HasStartedEvent() const = 0;  // the player has joined
+  virtual const foundation::ReactiveProperty<foundation::DateTime>& BeganParticipatingAt() const = 0;
+  virtual const foundation::ReactiveProperty<bool>& HasSeenEventEndedPopup() const = 0;
+  virtual const foundation::ReactiveProperty<double>& EliteBadgeRemainingSeconds() const = 0;
+  virtual int EliteBadgeTimeLimitInSeconds() const = 0;
+};
+
+class IEventCityFeatureModel {
+ public:
+  virtual ~IEventCityFeatureModel() = default;
+  virtual bool JoinCurrentEvent() = 0;   // a fresh city; false, and nothing happens, when there is none to join
+  virtual bool LeaveCurrentEvent() = 0;  // for ever
+  virtual const foundation::ReactiveProperty<foundation::Ref<IEventCityModel>>& Current() const = 0;  // empty when there is none
+  virtual const foundation::ReactiveProperty<EventCityState>& State() const = 0;                      // of the current one
+  virtual const foundation::ReactiveProperty<bool>& IsAnyActive() const = 0;                          // announced or running
+};
+
+// A level of the season has one on each road.
+class ISeasonPassRewardModel {
+ public:
+  virtual ~ISeasonPassRewardModel() = default;
+  virtual int Level() const = 0;
+  virtual bool IsPremium() const = 0;
+  virtual const items::RewardItem& RewardItem() const = 0;
+  virtual const foundation::ReactiveProperty<bool>& IsLocked() const = 0;  // a golden one, without the pass
+  virtual const foundation::ReactiveProperty<bool>& IsReached() const = 0;
+  virtual const foundation::ReactiveProperty<bool>& IsClaimed() const = 0;
+  virtual void Claim() = 0;  // gives it once
+};
+
+class ISeasonPassRewardModelPool {
+ public:
+  virtual ~ISeasonPassRewardModelPool() = default;
+  virtual const std::vector<ISeasonPassRewardModel*>& RewardModels() const = 0;
+  virtual ISeasonPassRewardModel& GetRewardModel(int level, bool isPremium) = 0;  // throws std::out_of_range
+};
+
+class ISeasonPassProgressModel {
+ public:
+  virtual ~ISeasonPassProgressModel() = default;
+  virtual const foundation::ReactiveProperty<int>& CurrentLevel() const = 0;
+  virtual const foundation::ReactiveProperty<float>& ProgressToNextLevel() const = 0;  // 0 to 1
+};
+
+class ISeasonPassMetaModel {
+ public:
+  virtual ~ISeasonPassMetaModel() = default;
+  virtual std::string Id() const = 0;
+  virtual int Number() const = 0;
+  virtual events::SeasonPassRewardVariant SeasonPassRewardVariant() const = 0;
+  virtual const foundation::ReactiveProperty<foundation::DateTime>& AnnounceAtUtc() const = 0;
+  virtual const foundation::ReactiveProperty<foundation::DateTime>& StartAtUtc() const = 0;
+  virtual const foundation::ReactiveProperty<foundation::DateTime>& EndAtUtc() const = 0;
+};
+
 class ISeasonPassModel {
  public:
   virtual ~ISeasonPassModel() = default;
+  virtual ISeasonPassMetaModel& MetaModel() = 0;
   virtual const foundation::ReactiveProperty<bool>& IsPremium() const = 0;
+  virtual const foundation::ReactiveProperty<double>& RemainingTime() const = 0;  // seconds; below 0 once it is over
+  virtual const foundation::ReactiveProperty<bool>& ClaimedAllRewards() const = 0;
+  virtual const foundation::ReactiveProperty<bool>& ClaimedAllAchievedRewards() const = 0;
+  virtual const foundation::ReactiveProperty<bool>& HasSeenAnnouncementPanel() const = 0;
+  virtual const foundation::ReactiveProperty<SeasonPassState>& State() const = 0;
+  virtual const foundation::ReactiveProperty<int>& SeasonPoints() const = 0;
+  virtual ISeasonPassRewardModelPool& RewardModelPool() = 0;
+  virtual ISeasonPassProgressModel& ProgressModel() = 0;
 };
 
 class ICurrentSeasonPassProvider {
  public:
   virtual ~ICurrentSeasonPassProvider() = default;
-  virtual const foundation::ReactiveProperty<ISeasonPassModel*>& Current() const = 0;  // null when there is none
+  virtual const foundation::ReactiveProperty<foundation::Ref<ISeasonPassModel>>& Current() const = 0;  // empty when there is none
+  virtual const foundation::ReactiveProperty<bool>& HasSeasonInActiveState() const = 0;
 };
 
 class ISeasonPassStateProvider {
@@ -50,10 +171,23 @@ class ISeasonPassStateProvider {
   virtual const foundation::ReactiveProperty<SeasonPassState>& SeasonState() const = 0;
 };
 
+// The tables of the season. They throw std::out_of_range for what they lack.
 class ISeasonPassData {
  public:
   virtual ~ISeasonPassData() = default;
-  virtual int GetSeasonPointsForFireEmergency(int level) const = 0;  // throws std::out_of_range
+  virtual std::vector<int> GetObjectivesIds(SeasonPassRewardVariant variant) const = 0;  // every level
+  virtual int GetSeasonPointsForLevel(int seasonLevel) const = 0;                        // that it takes from the beginning
+  virtual int MaxLevel() const = 0;
+  virtual int GetSeasonPointsForMilestone(int milestoneId) const = 0;
+  virtual int GetSeasonPointsForFireEmergency(int battleLevel) const = 0;
+};
+
+// The golden road boosts the income of event cities.
+class ISeasonPassPremiumBoostProvider {
+ public:
+  virtual ~ISeasonPassPremiumBoostProvider() = default;
+  virtual economy::ITimedBoost& PremiumBoost() = 0;
+  virtual const foundation::ReactiveProperty<double>& PremiumBoostValue() const = 0;  // its factor while it counts, else 0
 };
 
 }  // namespace events

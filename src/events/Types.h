@@ -14,6 +14,7 @@ namespace events {
 
 enum class EventTheme { TropicalCity = 1, ArcticCity = 2 };
 enum class EventRewardVariant { Variant1 = 1, Variant2 = 2, Variant3 = 3 };
+enum class EventCityState { Inactive = -1, Announced = 0, Running = 1, Expired = 2 };
 enum class OccursOncePerEventKey {
   SecondStationBoostOfferTriggered = 1,
   ThirdStationBoostOfferTriggered = 2,
@@ -21,6 +22,17 @@ enum class OccursOncePerEventKey {
 };
 enum class SeasonPassRewardVariant { Variant1 = 1 };
 enum class SeasonPassState { NoSeason = 0, Announcement = 1, Active = 2, PendingRewards = 3, ReadyToReset = 4 };
+
+// What the calendar says of an event besides its times.
+struct EventCityAppearance {
+  EventTheme Theme;
+  EventRewardVariant RewardVariant;
+  int EliteBadgeTimeLimitSeconds;
+};
+struct SeasonPassAppearance {
+  int SeasonNumber;
+  SeasonPassRewardVariant RewardVariant;
+};
 
 // A milestone of an event city, or a reward of a season.
 struct ObjectiveSavegame {

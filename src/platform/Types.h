@@ -2,12 +2,20 @@
 #pragma once
 
 #include <list>
+#include <map>
+#include <string>
 
 #include "foundation/SerializableTime.h"
 
 namespace platform {
 
 enum class RewardedVideoPlacement { AdBoost = 0, DoubleIdleCash = 1, InstantCash = 2, SkipAreaExpansion = 3 };
+
+enum class RewardedVideoState { Unavailable = 0, Ready = 1, Started = 2 };
+enum class RewardedVideoResult { Finished = 0, Failed = 1 };
+enum class AppTrackingAuthorizationStatus { Error = -1, NotDetermined = 0, Restricted = 1, Denied = 2, Authorized = 3, NotIos14 = 4 };
+
+using AdContext = std::map<std::string, double>;  // what the makers learn about the moment of a film
 
 struct RewardedVideoStatisticSavegame {
   RewardedVideoPlacement AdLocation = RewardedVideoPlacement::AdBoost;

@@ -21,6 +21,13 @@ enum class ShopSection {
   DiscountedOffers = 12,
 };
 
+enum class ShopEventTheme { BlackFriday = 1, Halloween = 2, Christmas = 3, Generic = 4 };
+
+// What the calendar says of a sale besides its times.
+struct ShopEventAppearance {
+  ShopEventTheme Theme;
+};
+
 struct NoAdsOfferTriggerSavegame {
   int WatchedVideosCount = 0;
   foundation::SerializableTimestamp LastIapPurchaseTimestamp;

@@ -151,6 +151,7 @@ class FakeCity
   foundation::ReactiveProperty<std::optional<int>>& SelectedItemId() override { return PanelItem; }
   foundation::ReactiveProperty<std::optional<city::AreaInfoPanelTabType>>& CurrentTab() override { return PanelTab; }
   void LogEconomyTransactionEvent(const std::shared_ptr<const analytics::EconomyTransactionPayload>&) override { ++Transactions; }
+  void LogUiInteractionEvent(std::string, std::string, analytics::SourceContext) override {}
   void OpenAt(shop::ShopSection section) override { Shop = section; }
 
   std::function<void(foundation::Context& level)> InstallMore;

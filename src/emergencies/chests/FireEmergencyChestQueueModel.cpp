@@ -11,7 +11,9 @@ using foundation::Observable;
 Observable<bool> IsSeasonPaidFor(events::ICurrentSeasonPassProvider* season) {
   if (!season) return Observable<bool>::Return(false);
   return season->Current().SelectLatest(
-      [](events::ISeasonPassModel* pass) { return pass ? Observable<bool>(pass->IsPremium()) : Observable<bool>::Return(false); });
+      [](const foundation::Ref<events::ISeasonPassModel>& pass) {
+        return pass ? Observable<bool>(pass->IsPremium()) : Observable<bool>::Return(false);
+      });
 }
 
 template <class F>

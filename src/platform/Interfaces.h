@@ -1,0 +1,64 @@
+// What the other folders ask of the phone. Where it can't do a thing, it says so at once.
+#pragma once
+
+#include <string>
+
+#include "foundation/Promise.h"
+#include "platform/Types.h"
+
+namespace foundation {
+template <class T>
+class ReactiveProperty;
+}
+
+namespace platform {
+
+// A short film for a reward, at one of the places that offer it.
+class IRewardedVideoModel {
+ public:
+  virtual ~IRewardedVideoModel() = default;
+  virtual RewardedVideoPlacement AdLocation() const = 0;
+  virtual const foundation::ReactiveProperty<bool>& CanSkip() const = 0;  // the reward comes without the film
+  virtual const foundation::ReactiveProperty<bool>& IsAvailable() const = 0;
+  virtual foundation::Promise<RewardedVideoResult> Show(const AdContext& context) = 0;
+};
+class IRewardedVideoCollectionModel {
+ public:
+  virtual ~IRewardedVideoCollectionModel() = default;
+  virtual IRewardedVideoModel& GetModel(RewardedVideoPlacement placement) = 0;
+};
+
+// Whether a film is on: then being away means watching it.
+class IRewardedVideoService {
+ public:
+  virtual ~IRewardedVideoService() = default;
+  virtual const foundation::ReactiveProperty<RewardedVideoState>& State() const = 0;
+};
+
+class INoAdsService {
+ public:
+  virtual ~INoAdsService() = default;
+  virtual const foundation::ReactiveProperty<bool>& CanSkipAds() const = 0;
+  virtual void SetCanSkipAds(bool canSkip) = 0;
+};
+
+class INativeInAppReviewService {
+ public:
+  virtual ~INativeInAppReviewService() = default;
+  virtual foundation::Promise<> RequestReview() = 0;
+};
+
+class IMobileAdIdService {
+ public:
+  virtual ~IMobileAdIdService() = default;
+  virtual foundation::Promise<std::string> GetAdId() = 0;
+};
+
+class IRequestTrackingService {
+ public:
+  virtual ~IRequestTrackingService() = default;
+  virtual AppTrackingAuthorizationStatus CurrentStatus() const = 0;
+  virtual foundation::Promise<AppTrackingAuthorizationStatus> RequestTracking() = 0;
+};
+
+}  // namespace platform
