@@ -1,6 +1,7 @@
 // What money costs: a frame and a purchase, in a large city with everything bought.
 #include <benchmark/benchmark.h>
 
+#include "ProjectFolder.h"
 #include "economy/MoneyCity.h"
 
 namespace economy {
@@ -21,7 +22,7 @@ struct FullCity {
     City.Get<ITotalBoostModel>().AddTimeToTimedBoost(1'000'000, 2);
     City.Get<IAdTimedBoostModel>().AddBoostTime();
   }
-  tables::CityData Tables{"CapitalCity", tables::ImportEntityProvider({SOURCE_DIR "/assets/data"})};
+  tables::CityData Tables{"CapitalCity", tables::ImportEntityProvider({ProjectFolder("/assets/data")})};
   MoneyCity City{Tables};
 };
 

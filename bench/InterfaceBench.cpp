@@ -2,6 +2,7 @@
 #include <benchmark/benchmark.h>
 #include <fmt/format.h>
 
+#include "ProjectFolder.h"
 #include "city/map/GameCameraConfig.h"
 #include "city/map/GameCameraView.h"
 #include "city/map/MapProjection.h"
@@ -37,7 +38,7 @@ struct Panel {
     foundation::FreeEnded();
   }
   NoLogger logger;
-  Interface interface { std::filesystem::path(SOURCE_DIR) / "assets", logger };
+  Interface interface { ProjectFolder("/assets"), logger };
   foundation::Disposer owner;
   Element* last = nullptr;
 };
@@ -117,10 +118,10 @@ BENCHMARK(FrameWhileScrolling)->Arg(30)->Arg(1000)->Unit(benchmark::kMicrosecond
 // Each follows a phone and fills.
 void FrameWith60RingsOverTheMap(benchmark::State& state) {
   NoLogger logger;
-  Interface interface(std::filesystem::path(SOURCE_DIR) / "assets", logger);
+  Interface interface(ProjectFolder("/assets"), logger);
   foundation::Disposer owner;
   World world;
-  const auto config = LoadConfig<city::GameCameraConfig>(std::filesystem::path(SOURCE_DIR) / "assets/config");
+  const auto config = LoadConfig<city::GameCameraConfig>(ProjectFolder("/assets/config"));
   const city::GameCameraView view(world, config, owner);  // the camera that the projection asks
   const city::MapProjection projection(world, interface);
   panels::OverTheMap map(interface, projection, owner);

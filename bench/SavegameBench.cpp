@@ -1,6 +1,7 @@
 // Loading and saving a late game of about 1 MB, as a whole and step by step.
 #include <benchmark/benchmark.h>
 
+#include "ProjectFolder.h"
 #include "engine/base/Files.h"
 #include "foundation/json/GzipCompression.h"
 #include "savegame/LateGame.h"
@@ -18,7 +19,7 @@ const std::string& Text() {
 
 // The first version had one station, so that only its items can make it as large.
 std::string FirstVersion() {
-  foundation::Json savegame = foundation::ParseJson(engine::ReadFile(SOURCE_DIR "/tests/savegame/fixtures/version1.json").value());
+  foundation::Json savegame = foundation::ParseJson(engine::ReadFile(ProjectFolder("/tests/savegame/fixtures/version1.json")).value());
   foundation::Json& items = savegame["Data"]["FireStationSavegame"]["Lobby"]["Items"];
   for (int i = 0; i < 35'000; ++i) items.push_back({{"ItemId", 1000 + i}, {"Level", 100}});
   return foundation::ToText(savegame);

@@ -1,12 +1,13 @@
 #include <benchmark/benchmark.h>
 
+#include "ProjectFolder.h"
 #include "tables/CityData.h"
 #include "tables/GlobalSheets.h"
 #include "tables/ImportEntityProvider.h"
 
 namespace {
 
-const tables::ImportEntityProvider Sheets({SOURCE_DIR "/assets/data"});
+const tables::ImportEntityProvider Sheets({ProjectFolder("/assets/data")});
 
 // The shared tables and those of one city: 39 sheets.
 void LoadAllTables(benchmark::State& state) {

@@ -7,6 +7,8 @@
 #include <fstream>
 #include <string>
 
+#include "ProjectFolder.h"
+
 namespace {
 
 namespace fs = std::filesystem;
@@ -47,7 +49,7 @@ std::string Fault(const Place& file, const Place& header) {
 }
 
 TEST(Includes, KeepToTheRulesOfTheFolders) {
-  const fs::path source = fs::path(SOURCE_DIR) / "src";
+  const fs::path source = ProjectFolder("/src");
   for (const auto& entry : fs::recursive_directory_iterator(source)) {
     if (!entry.is_regular_file()) continue;
     const fs::path path = entry.path().lexically_relative(source);

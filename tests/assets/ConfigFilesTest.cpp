@@ -3,6 +3,7 @@
 
 #include <set>
 
+#include "ProjectFolder.h"
 #include "captains/ChestInterfaces.h"
 #include "captains/Sheets.h"
 #include "engine/base/ConfigFile.h"
@@ -18,7 +19,7 @@
 
 namespace {
 
-const std::filesystem::path Folder = SOURCE_DIR "/assets/config";
+const std::filesystem::path Folder = ProjectFolder("/assets/config");
 
 struct TermRow {
   std::string Term, Text;
@@ -30,7 +31,7 @@ struct TermRow {
 
 TEST(ConfigFiles, EveryCityHasItsTablesStationsTextsAndScene) {
   std::set<std::string> terms;
-  for (const TermRow& row : foundation::ReadSheet<TermRow>(*engine::ReadFile(SOURCE_DIR "/assets/terms/en.csv"), "en.csv").Rows) {
+  for (const TermRow& row : foundation::ReadSheet<TermRow>(*engine::ReadFile(ProjectFolder("/assets/terms/en.csv")), "en.csv").Rows) {
     terms.insert(row.Term);
   }
   const auto cities = engine::LoadConfig<city::CityConfig>(Folder).Cities;
@@ -40,9 +41,9 @@ TEST(ConfigFiles, EveryCityHasItsTablesStationsTextsAndScene) {
 
   const auto panel = engine::LoadConfig<city::AreaInfoPanelConfig>(Folder);
   foundation::FakeLogger logger;
-  const engine::Icons icons(SOURCE_DIR "/assets/icons", logger);
+  const engine::Icons icons(ProjectFolder("/assets/icons"), logger);
   engine::Models models(logger);
-  models.Load(SOURCE_DIR "/assets/models");
+  models.Load(ProjectFolder("/assets/models"));
   std::set<int> scenes;
   for (const city::CitySettingsBase& city : all) {
     SCOPED_TRACE(city.DataPrefix);
@@ -56,7 +57,7 @@ TEST(ConfigFiles, EveryCityHasItsTablesStationsTextsAndScene) {
       EXPECT_TRUE(station.Id == 1 || terms.contains(station.UnlockText.value_or(""))) << station.Name;
       stations.push_back(station.Id);
     }
-    tables::CityData data(city.DataPrefix, tables::ImportEntityProvider({SOURCE_DIR "/assets/data"}));
+    tables::CityData data(city.DataPrefix, tables::ImportEntityProvider({ProjectFolder("/assets/data")}));
     EXPECT_EQ(stations, data.FireStationData().GetFireStationIds());
     for (const station::AreaType area : foundation::EnumValues<station::AreaType>()) {
       for (const int item : data.GetItemData(area).GetAllItemIds()) {
@@ -77,10 +78,10 @@ TEST(ConfigFiles, EveryCityHasItsTablesStationsTextsAndScene) {
 
 TEST(ConfigFiles, EveryRewardHasANameAndAnIcon) {
   std::set<std::string> terms;
-  const auto english = foundation::ReadSheet<TermRow>(*engine::ReadFile(SOURCE_DIR "/assets/terms/en.csv"), "en.csv");
+  const auto english = foundation::ReadSheet<TermRow>(*engine::ReadFile(ProjectFolder("/assets/terms/en.csv")), "en.csv");
   for (const TermRow& row : english.Rows) terms.insert(row.Term);
   foundation::FakeLogger logger;
-  const engine::Icons icons(SOURCE_DIR "/assets/icons", logger);
+  const engine::Icons icons(ProjectFolder("/assets/icons"), logger);
   const auto check = [&](const std::string& name, const std::string& icon) {
     EXPECT_TRUE(terms.contains(name)) << name;
     EXPECT_NE(icons.Find(icon), engine::Icons::Missing) << icon;
@@ -88,7 +89,7 @@ TEST(ConfigFiles, EveryRewardHasANameAndAnIcon) {
   const auto rewards = engine::LoadConfig<items::GameItemsConfig>(Folder);
   for (const auto type : foundation::EnumValues<items::GameItemType>()) check(rewards.GetType(type).Name, rewards.GetType(type).Icon);
   for (const items::GameItemSettings& item : rewards.Items) check(item.Name, item.Icon);
-  const tables::ImportEntityProvider tables({SOURCE_DIR "/assets/data"});
+  const tables::ImportEntityProvider tables({ProjectFolder("/assets/data")});
   const auto chests = engine::LoadConfig<captains::ChestsConfig>(Folder);
   for (const auto& [id, row] : tables.GetRowsBy<captains::CaptainPartsChestsRow>(&captains::CaptainPartsChestsRow::ChestID)) {
     check(chests.GetChestSettings(id).ShortName, chests.GetChestSettings(id).Icon);

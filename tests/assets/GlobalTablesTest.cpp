@@ -4,6 +4,7 @@
 
 #include <functional>
 
+#include "ProjectFolder.h"
 #include "tables/CityData.h"
 #include "tables/GlobalSheets.h"
 #include "tables/ImportEntityProvider.h"
@@ -11,7 +12,7 @@
 namespace tables {
 namespace {
 
-const ImportEntityProvider Tables({SOURCE_DIR "/assets/data"});
+const ImportEntityProvider Tables({ProjectFolder("/assets/data")});
 
 // Every constraint between the shared tables is checked when they are loaded.
 TEST(GlobalTables, ObeyEveryRule) { EXPECT_NO_THROW(LoadGlobalSheets(Tables)); }

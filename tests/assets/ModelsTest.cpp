@@ -5,12 +5,13 @@
 #include <fstream>
 #include <sstream>
 
+#include "ProjectFolder.h"
 #include "engine/world/Blueprint.h"
 #include "foundation/Fakes.h"
 
 namespace engine {
 
-const std::filesystem::path Folder = std::filesystem::path(SOURCE_DIR) / "assets/models";
+const std::filesystem::path Folder = ProjectFolder("/assets/models");
 
 TEST(ModelAssets, AreWrittenWithoutMistakes) {
   foundation::FakeLogger logger;

@@ -8,6 +8,8 @@
 #include <string>
 #include <vector>
 
+#include "ProjectFolder.h"
+
 namespace {
 
 struct Term {
@@ -41,7 +43,7 @@ std::vector<Term> ReadTerms(const std::filesystem::path& file) {
   return terms;
 }
 
-std::vector<Term> ReadLanguage(const std::string& code) { return ReadTerms(SOURCE_DIR "/assets/terms/" + code + ".csv"); }
+std::vector<Term> ReadLanguage(const std::string& code) { return ReadTerms(ProjectFolder("/assets/terms/") + code + ".csv"); }
 
 std::vector<std::string> PlaceholdersAndTags(const std::string& text) {
   static const std::regex pattern(R"(\{[^}]*\}|<[^>]*>)");
@@ -74,7 +76,7 @@ TEST_P(Terms, AreUniqueAndCleanlyWritten) {
 
 std::vector<std::string> Languages() {
   std::vector<std::string> codes;
-  for (const auto& file : std::filesystem::directory_iterator(SOURCE_DIR "/assets/terms")) codes.push_back(file.path().stem());
+  for (const auto& file : std::filesystem::directory_iterator(ProjectFolder("/assets/terms"))) codes.push_back(file.path().stem());
   return codes;
 }
 

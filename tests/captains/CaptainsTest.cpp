@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "ProjectFolder.h"
 #include "economy/MoneyCity.h"
 
 namespace captains {
@@ -22,7 +23,7 @@ class Captains : public testing::Test {
   ICaptainModelPool& Pool() { return city_.Get<ICaptainModelPool>(); }
   ICaptainData& Data() { return city_.Get<ICaptainData>(); }
 
-  tables::CityData tables_{"IdleCity", tables::ImportEntityProvider({SOURCE_DIR "/assets/data"})};
+  tables::CityData tables_{"IdleCity", tables::ImportEntityProvider({ProjectFolder("/assets/data")})};
   economy::MoneyCity city_{tables_};
 };
 

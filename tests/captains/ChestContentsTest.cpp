@@ -6,6 +6,7 @@
 #include <map>
 #include <numeric>
 
+#include "ProjectFolder.h"
 #include "captains/Sheets.h"
 #include "captains/chests/CaptainChestData.h"
 #include "captains/chests/CollectibleGenerator.h"
@@ -29,7 +30,7 @@ std::map<CaptainRarity, int> CountCards(const std::vector<CollectibleGain>& gain
 // Cards as the tables promise them, for a player who owns nobody yet.
 TEST(ChestContents, KeepWhatTheTablesPromise) {
   constexpr int Openings = 20000;
-  tables::ImportEntityProvider tables({SOURCE_DIR "/assets/data"});
+  tables::ImportEntityProvider tables({ProjectFolder("/assets/data")});
   const CaptainChestData data(tables);
   std::vector<CaptainCollectible> captains;
   const auto summary = tables.GetEntity<CaptainSummaryRow>("");

@@ -4,6 +4,7 @@
 
 #include <glm/common.hpp>
 
+#include "ProjectFolder.h"
 #include "city/FullCity.h"
 #include "city/map/CityLife.h"
 #include "engine/world/Blueprint.h"
@@ -15,7 +16,7 @@
 namespace city {
 namespace {
 
-const std::filesystem::path Assets = std::filesystem::path(SOURCE_DIR) / "assets";
+const std::filesystem::path Assets = ProjectFolder("/assets");
 
 // A city as a level shows it, with nothing but its own files.
 struct ShownCity {

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "ProjectFolder.h"
 #include "app/ApplicationService.h"
 #include "city/map/CameraSwitching.h"
 #include "city/map/MapProjection.h"
@@ -59,7 +60,7 @@ class GameCameraTest : public testing::Test {
   }
 
   GameCameraConfig config_ = [] {
-    auto config = engine::LoadConfig<GameCameraConfig>(SOURCE_DIR "/assets/config");
+    auto config = engine::LoadConfig<GameCameraConfig>(ProjectFolder("/assets/config"));
     config.DefaultZoom = 10;  // free for designers to change
     config.MaxZoom = 12;
     return config;
@@ -331,7 +332,7 @@ TEST_F(GameCameraTest, FollowsSomebodyAsFarAsTheCityReaches) {
 }
 
 TEST_F(GameCameraTest, TellsWhereThingsAreOnTheScreen) {
-  engine::Interface interface(SOURCE_DIR "/assets", frames_.Logger);
+  engine::Interface interface(ProjectFolder("/assets"), frames_.Logger);
   interface.SetScreen({1440, 2560}, {0, 0, 1440, 2560});
   world_.SetScreenSize({1440, 2560});
   const MapProjection projection(world_, interface);

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "ProjectFolder.h"
 #include "engine/world/Effect.h"
 #include "foundation/Fakes.h"
 #include "foundation/FrameScheduler.h"
@@ -13,7 +14,7 @@ TEST(MapEffects, LeaveNothingBehindWhenTheyAreOver) {
   foundation::Scheduler scheduler(frames.Clock, frames.Time, frames.Logger, frames.Owner);
   engine::World world;
   engine::Models models(frames.Logger);
-  models.Load(SOURCE_DIR "/assets/models");
+  models.Load(ProjectFolder("/assets/models"));
   struct : IActiveCityIdProvider {
     CityId ActiveCityId() const override { return CityId::IdleCity; }
   } shown;

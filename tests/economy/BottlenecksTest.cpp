@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "ProjectFolder.h"
 #include "economy/statistics/Bottlenecks.h"
 #include "engine/base/ConfigFile.h"
 
@@ -38,7 +39,7 @@ class BottlenecksTest : public testing::Test {
     }
   }
 
-  StatisticsPanelConfig config_ = engine::LoadConfig<StatisticsPanelConfig>(SOURCE_DIR "/assets/config");
+  StatisticsPanelConfig config_ = engine::LoadConfig<StatisticsPanelConfig>(ProjectFolder("/assets/config"));
   std::vector<AreaType> all_{AreaType::Lobby,    AreaType::Equipment,        AreaType::Garage,        AreaType::Kitchen,
                              AreaType::Bathroom, AreaType::MedicalEquipment, AreaType::MedicalGarage, AreaType::WaterStationPlatform};
   StationRates station_;

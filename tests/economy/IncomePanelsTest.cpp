@@ -1,4 +1,5 @@
 // What the player reads about his income: after an absence, and about his boosts.
+#include "ProjectFolder.h"
 #include "economy/RunningCity.h"
 #include "economy/boosts/BoostOverviewPanel.h"
 #include "economy/offline/IdleCashGainedPanel.h"
@@ -98,7 +99,7 @@ TEST_F(IncomePanelsTest, BoostsAreListedWhileTheyRun) {
 
 TEST_F(IncomePanelsTest, EveryBoostOfTheTablesHasAnIcon) {
   EnterWith(1);
-  const auto config = engine::LoadConfig<BoostsConfig>(SOURCE_DIR "/assets/config");
+  const auto config = engine::LoadConfig<BoostsConfig>(ProjectFolder("/assets/config"));
   for (const int boost : {1, 2, 3, 4}) EXPECT_NO_THROW(config.GetBoostSprite(city_.Get<ITimedBoostData>().GetFactor(boost)));
 }
 

@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "ProjectFolder.h"
 #include "captains/Interfaces.h"
 #include "economy/MoneyCity.h"
 #include "station/CityOnPaper.h"
@@ -121,7 +122,7 @@ TEST(Income, CaptainsHelpTheirStation) {
 TEST(Income, RealCitiesEarnWhatTheirPricesWereMadeFor) {
   for (const char* name : {"IdleCity", "CapitalCity", "DesertCity"}) {
     SCOPED_TRACE(name);
-    tables::CityData tables(name, tables::ImportEntityProvider({SOURCE_DIR "/assets/data"}));
+    tables::CityData tables(name, tables::ImportEntityProvider({ProjectFolder("/assets/data")}));
     for (const int level : {1, 3, 10}) {
       SCOPED_TRACE(level);
       station::CityOnPaper paper(tables, true);

@@ -6,6 +6,7 @@
 //   city.ComeBackAfter(3600);
 #pragma once
 
+#include "ProjectFolder.h"
 #include "app/Interfaces.h"
 #include "captains/CaptainData.h"
 #include "captains/CaptainInstaller.h"
@@ -45,11 +46,11 @@ class MoneyCity : public station::FakeCity {
       level.BindInstance(Clock);
       level.BindInstance(Items);
       level.BindValue(Incidents);
-      level.BindValue(engine::LoadConfig<station::StatsConfig>(SOURCE_DIR "/assets/config"));
-      level.BindValue(engine::LoadConfig<GameTimeConfig>(SOURCE_DIR "/assets/config"));
-      level.BindValue(engine::LoadConfig<IdleCashConfig>(SOURCE_DIR "/assets/config"));
-      level.BindValue(engine::LoadConfig<AdBoostConfig>(SOURCE_DIR "/assets/config"));
-      level.Bind<tables::ImportEntityProvider>(tables::DataFolder{SOURCE_DIR "/assets/data"});
+      level.BindValue(engine::LoadConfig<station::StatsConfig>(ProjectFolder("/assets/config")));
+      level.BindValue(engine::LoadConfig<GameTimeConfig>(ProjectFolder("/assets/config")));
+      level.BindValue(engine::LoadConfig<IdleCashConfig>(ProjectFolder("/assets/config")));
+      level.BindValue(engine::LoadConfig<AdBoostConfig>(ProjectFolder("/assets/config")));
+      level.Bind<tables::ImportEntityProvider>(tables::DataFolder{ProjectFolder("/assets/data")});
       GameTimeInstaller::Install(level);
       items::GameItemDataInstaller::Install(level);
       items::GameItemCollectionInstaller::Install(level);
@@ -58,7 +59,7 @@ class MoneyCity : public station::FakeCity {
       EconomyInstaller::Install(level);
       level.Bind<city::ProgressModel>();
       level.BindInstance(CaptainPlaces);
-      level.BindValue(engine::LoadConfig<captains::CaptainsConfig>(SOURCE_DIR "/assets/config"));
+      level.BindValue(engine::LoadConfig<captains::CaptainsConfig>(ProjectFolder("/assets/config")));
       captains::CaptainDataInstaller::Install(level);
       captains::CaptainAssignmentInstaller::Install(level);
       captains::CaptainInstaller::Install(level);
@@ -103,7 +104,7 @@ class MoneyCity : public station::FakeCity {
   FakeSaving Saving;
   GameTimeSavegame Clock;
   items::GameItemCollectionSavegame Items;
-  station::IncidentsConfig Incidents = engine::LoadConfig<station::IncidentsConfig>(SOURCE_DIR "/assets/config");
+  station::IncidentsConfig Incidents = engine::LoadConfig<station::IncidentsConfig>(ProjectFolder("/assets/config"));
   captains::CaptainAssignmentPoolSavegame CaptainPlaces;
   std::function<void(foundation::Context& level)> InstallStations;
 

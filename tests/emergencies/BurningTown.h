@@ -8,6 +8,7 @@
 
 #include <deque>
 
+#include "ProjectFolder.h"
 #include "app/TimeService.h"
 #include "captains/ChestInterfaces.h"
 #include "captains/Interfaces.h"
@@ -88,7 +89,7 @@ class BurningTown
  public:
   BurningTown() {
     for (int id = 1; id <= 4; ++id) captains_.push_back(&Team.emplace_back(id));
-    for (const char* folder : {"models", "scenes"}) models_.Load(std::string(SOURCE_DIR "/assets/") + folder);
+    for (const char* folder : {"models", "scenes"}) models_.Load(ProjectFolder("/assets/") + folder);
     Project.BindInstance(*this);
     Project.BindInstance(models_);
     Project.Bind<engine::World>();
@@ -97,7 +98,7 @@ class BurningTown
     Project.Bind<app::TimeService>();
     Project.BindFactory<foundation::SyncedCountdownTimer, foundation::SyncedCountdownTimerFactory>();
     Project.BindValue<city::CitySettingsBase>(
-        engine::LoadConfig<city::CityConfig>(SOURCE_DIR "/assets/config").GetSettings(city::CityId::IdleCity));
+        engine::LoadConfig<city::CityConfig>(ProjectFolder("/assets/config")).GetSettings(city::CityId::IdleCity));
     app::FloatingTextInstaller::Install(Project);
     Start();
   }

@@ -5,6 +5,7 @@
 #include <filesystem>
 #include <fstream>
 
+#include "ProjectFolder.h"
 #include "foundation/Fakes.h"
 #include "foundation/Localization.h"
 #include "foundation/NumberFormatter.h"
@@ -31,7 +32,7 @@ TEST(NumberFormatter, ShortForms) {
 
 TEST(Culture, WritesNumbersAndDatesAsTheLanguageDoes) {
   FakeLogger logger;
-  LocalizationService service({SOURCE_DIR "/assets/terms"}, logger);
+  LocalizationService service({ProjectFolder("/assets/terms")}, logger);
   const DateTime date = UnixEpoch + std::chrono::days(20458) + std::chrono::hours(23);  // 5 January 2026
   const auto write = [&](const char* code) {
     service.SetCurrentLanguageCode(code);

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "ProjectFolder.h"
 #include "foundation/Fakes.h"
 
 namespace foundation {
@@ -10,7 +11,7 @@ using testing::ElementsAre;
 
 TEST(Localization, KeepsASensibleTextWhenALanguageOrATermIsMissing) {
   FakeLogger logger;
-  LocalizationService localization({SOURCE_DIR "/assets/terms"}, logger);
+  LocalizationService localization({ProjectFolder("/assets/terms")}, logger);
   localization.SetCurrentLanguageCode("fr");
   localization.SetCurrentLanguageCode("xx");
   EXPECT_EQ(localization.GetTranslation("Settings"), "Réglages");

@@ -7,6 +7,7 @@
 #include <filesystem>
 #include <iostream>
 
+#include "ProjectFolder.h"
 #include "engine/base/Files.h"
 #include "engine/program/Window.h"
 #include "engine/ui/Widgets.h"
@@ -219,7 +220,7 @@ int main(int count, char** arguments) {
   for (const glm::ivec2 size : {glm::ivec2(720, 1280), glm::ivec2(360, 640)}) {
     InputRouter input(logger);
     Window window({"Gallery", size, true}, input, logger);
-    Interface interface(std::filesystem::path(SOURCE_DIR) / "assets", logger);
+    Interface interface(ProjectFolder("/assets"), logger);
     interface.SetScreen(size, {0, 0, static_cast<float>(size.x), static_cast<float>(size.y)});
     foundation::Disposer owner;
     window.EveryDraw().Subscribe(owner, [&] { interface.Draw(); });

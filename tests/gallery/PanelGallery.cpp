@@ -6,6 +6,7 @@
 #include <filesystem>
 #include <iostream>
 
+#include "ProjectFolder.h"
 #include "engine/base/Files.h"
 #include "engine/program/Window.h"
 #include "engine/ui/Widgets.h"
@@ -50,7 +51,7 @@ int main(int count, char** arguments) {
     std::cerr << "Usage: " << arguments[0] << " FOLDER [PANEL]\n";
     return 2;
   }
-  const std::filesystem::path folder = arguments[1], assets = SOURCE_DIR "/assets";
+  const std::filesystem::path folder = arguments[1], assets = ProjectFolder("/assets");
   std::filesystem::create_directories(folder);
   ConsoleLogger logger;
   foundation::LocalizationService localization({assets / "terms"}, logger);

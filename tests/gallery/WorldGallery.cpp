@@ -9,6 +9,7 @@
 #include <filesystem>
 #include <iostream>
 
+#include "ProjectFolder.h"
 #include "engine/base/Files.h"
 #include "engine/program/Window.h"
 #include "engine/render/WorldRenderer.h"
@@ -96,8 +97,8 @@ struct ConsoleLogger final : foundation::ILogger {
 class Gallery {
  public:
   Gallery(Window& window, std::filesystem::path folder, foundation::ILogger& logger)
-      : window_(window), folder_(std::move(folder)), models_(logger), interface_(std::filesystem::path(SOURCE_DIR) / "assets", logger) {
-    models_.Load(std::filesystem::path(SOURCE_DIR) / "assets/models");
+      : window_(window), folder_(std::move(folder)), models_(logger), interface_(ProjectFolder("/assets"), logger) {
+    models_.Load(ProjectFolder("/assets/models"));
     models_.Read("gallery", Ground);
     models_.Read("gallery_street.scene", Street);
     interface_.Templates().Read("gallery.ui", Captions);

@@ -10,6 +10,7 @@
 
 #include <gmock/gmock.h>
 
+#include "ProjectFolder.h"
 #include "app/Interfaces.h"
 #include "app/PanelInstallers.h"
 #include "app/Types.h"
@@ -58,7 +59,7 @@ struct FakeWorld final : foundation::Implements<app::ISoundEffectService, app::I
 class Phone {
  public:
   Phone() {
-    const std::filesystem::path assets = SOURCE_DIR "/assets";
+    const std::filesystem::path assets = ProjectFolder("/assets");
     Project.BindInstance<foundation::ILogger>(Frames.Logger);
     Project.BindInstance<foundation::IDispatcher>(Frames.Dispatcher);
     Project.BindInstance<foundation::IFrameTimeProvider>(Frames.Time);
@@ -108,7 +109,7 @@ class Phone {
   foundation::FakeFrames Frames;
   foundation::RandomProvider Random{1};
   FakeWorld World;
-  settings::FeedbackConfig Feedback = engine::LoadConfig<settings::FeedbackConfig>(SOURCE_DIR "/assets/config");
+  settings::FeedbackConfig Feedback = engine::LoadConfig<settings::FeedbackConfig>(ProjectFolder("/assets/config"));
   foundation::Context Project;
   engine::Interface* Interface = nullptr;
 };

@@ -3,6 +3,7 @@
 
 #include <set>
 
+#include "ProjectFolder.h"
 #include "foundation/Disposer.h"
 #include "foundation/Fakes.h"
 #include "panels/EveryLanguage.h"
@@ -35,8 +36,8 @@ class TemplatesTest : public testing::Test {
   }
 
   foundation::FakeLogger logger_;
-  foundation::LocalizationService localization_{{SOURCE_DIR "/assets/terms"}, logger_};
-  engine::Interface interface_{std::filesystem::path(SOURCE_DIR) / "assets", logger_};
+  foundation::LocalizationService localization_{{ProjectFolder("/assets/terms")}, logger_};
+  engine::Interface interface_{ProjectFolder("/assets"), logger_};
   foundation::Disposer owner_;
   std::set<std::string> problems_;
 };

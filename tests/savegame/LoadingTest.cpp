@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "ProjectFolder.h"
 #include "engine/base/Files.h"
 #include "foundation/Localization.h"
 #include "foundation/json/GzipCompression.h"
@@ -161,7 +162,7 @@ TEST_F(LoadingTest, OnlyAFirstStartIsSilent) {
 
 TEST_F(LoadingTest, MailsCarryWhatFits) {
   foundation::FakeLogger log;
-  const foundation::LocalizationService localization({SOURCE_DIR "/assets/terms"}, log);
+  const foundation::LocalizationService localization({ProjectFolder("/assets/terms")}, log);
   EXPECT_EQ(FitIntoMail("short", localization).Text, "short");
   EXPECT_EQ(FitIntoMail("short", localization).Clipboard, "");
   std::string text = "x";

@@ -1,6 +1,7 @@
 #include <fmt/format.h>
 #include <gmock/gmock.h>
 
+#include "ProjectFolder.h"
 #include "engine/base/Files.h"
 #include "foundation/Clock.h"
 #include "savegame/MigrationService.h"
@@ -11,7 +12,7 @@ namespace savegame {
 class Migrations : public testing::Test {
  protected:
   static foundation::Json Fixture(const std::string& name) {
-    return foundation::ParseJson(engine::ReadFile(fmt::format("{}/tests/savegame/fixtures/{}.json", SOURCE_DIR, name)).value());
+    return foundation::ParseJson(engine::ReadFile(fmt::format("{}/tests/savegame/fixtures/{}.json", ProjectFolder(), name)).value());
   }
 
   foundation::ManualClock clock_{foundation::DateTime{foundation::Ticks{638189536895000000}}};

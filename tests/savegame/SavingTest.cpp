@@ -2,6 +2,7 @@
 
 #include <functional>
 
+#include "ProjectFolder.h"
 #include "engine/base/Files.h"
 #include "savegame/LateGame.h"
 #include "savegame/SavegameFileWriter.h"
@@ -159,7 +160,7 @@ TEST_F(SavingTest, AnotherSavegameTakesThePlaceOfThePresentOne) {
 
   EXPECT_THAT(replace(R"({"Id":"b","Data":{}})"), HasSubstr("did not contain any version"));
   EXPECT_TRUE(told);
-  const std::string other = engine::ReadFile(SOURCE_DIR "/tests/savegame/fixtures/version1.json").value();
+  const std::string other = engine::ReadFile(ProjectFolder("/tests/savegame/fixtures/version1.json")).value();
   fs::create_directory(folder_ / "savegame.json.tmp");
   EXPECT_EQ(replace(other), "The new savegame could not be written");
   fs::remove(folder_ / "savegame.json.tmp");

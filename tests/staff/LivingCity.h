@@ -2,6 +2,7 @@
 // truck is gone for ten.
 #pragma once
 
+#include "ProjectFolder.h"
 #include "city/map/StationGround.h"
 #include "engine/world/Crowd.h"
 #include "engine/world/SceneLoading.h"
@@ -14,11 +15,11 @@
 namespace staff {
 
 struct CityInScene {
-  explicit CityInScene(city::CityId id) : Tables(city::ToString(id), tables::ImportEntityProvider({SOURCE_DIR "/assets/data"})) {
-    for (const char* folder : {"models", "scenes"}) Models.Load(std::filesystem::path(SOURCE_DIR "/assets") / folder);
+  explicit CityInScene(city::CityId id) : Tables(city::ToString(id), tables::ImportEntityProvider({ProjectFolder("/assets/data")})) {
+    for (const char* folder : {"models", "scenes"}) Models.Load(ProjectFolder("/assets/") + folder);
   }
   tables::CityData Tables;
-  station::IncidentsConfig Calls = engine::LoadConfig<station::IncidentsConfig>(SOURCE_DIR "/assets/config");
+  station::IncidentsConfig Calls = engine::LoadConfig<station::IncidentsConfig>(ProjectFolder("/assets/config"));
   FakeBoost Boost;
   foundation::FakeLogger Faults;  // of the model files
   engine::Models Models{Faults};
@@ -43,7 +44,7 @@ class LivingCity final : public CityInScene,
       level.BindInstance(Models);
       level.BindInstance(Map);
       level.Bind<panels::OverTheMap>();
-      level.BindValue(engine::LoadConfig<StaffIntentionIndicatorConfig>(SOURCE_DIR "/assets/config"));
+      level.BindValue(engine::LoadConfig<StaffIntentionIndicatorConfig>(ProjectFolder("/assets/config")));
       level.BindAtOnce<city::StationCrowd>();
       level.Bind<station::FireStationViewPool>();
       StaffFiguresInstaller::Install(level);

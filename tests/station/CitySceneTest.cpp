@@ -3,6 +3,7 @@
 
 #include <glm/geometric.hpp>
 
+#include "ProjectFolder.h"
 #include "city/looks/LooksInstaller.h"
 #include "engine/world/Blueprint.h"
 #include "engine/world/SceneLoading.h"
@@ -29,7 +30,7 @@ using testing::IsEmpty;
 using testing::Not;
 using enum AreaType;
 
-const std::filesystem::path Assets = std::filesystem::path(SOURCE_DIR) / "assets";
+const std::filesystem::path Assets = ProjectFolder("/assets");
 
 struct FakeCall final : IIncidentModel {
   FakeCall(IncidentType type, IncidentStateType state) : CallType(type), CallState(state) {}

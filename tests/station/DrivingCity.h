@@ -7,6 +7,7 @@
 
 #include <glm/geometric.hpp>
 
+#include "ProjectFolder.h"
 #include "city/CityView.h"
 #include "city/looks/LooksInstaller.h"
 #include "city/map/MapEffects.h"
@@ -22,7 +23,7 @@ class DrivingCity final : public staff::CityInScene,
                           public foundation::Implements<panels::IMapProjection, city::IGameCameraWorldPositionProvider> {
  public:
   explicit DrivingCity(city::CityId id, int level = 1) : CityInScene(id), FakeCity(Tables) {
-    Cities = engine::LoadConfig<city::CityConfig>(SOURCE_DIR "/assets/config");
+    Cities = engine::LoadConfig<city::CityConfig>(ProjectFolder("/assets/config"));
     Savegame.CurrentCityId = id;
     Savegame.Cities[id];
     engine::SceneLoading loading(Models, city::ToString(id), Frames.Owner);
@@ -78,7 +79,7 @@ class DrivingCity final : public staff::CityInScene,
   }
   glm::vec3 GetScreenCenterFloorPosition() const override { return {}; }
 
-  DrivingSystemConfig Driving = engine::LoadConfig<DrivingSystemConfig>(SOURCE_DIR "/assets/config");
+  DrivingSystemConfig Driving = engine::LoadConfig<DrivingSystemConfig>(ProjectFolder("/assets/config"));
   engine::SceneNode* Scene = nullptr;
 };
 

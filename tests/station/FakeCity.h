@@ -10,6 +10,7 @@
 
 #include <algorithm>
 
+#include "ProjectFolder.h"
 #include "analytics/Interfaces.h"
 #include "app/TimeService.h"
 #include "city/CityModelInstaller.h"
@@ -91,12 +92,12 @@ class FakeCity
   // All cities have these tables.
   explicit FakeCity(tables::ICityData& data) : data_(data) {
     for (const city::CityId id : {city::CityId::IdleCity, city::CityId::CapitalCity}) {
-      Cities.Cities.push_back(engine::LoadConfig<city::CityConfig>(SOURCE_DIR "/assets/config").GetSettings(id));
+      Cities.Cities.push_back(engine::LoadConfig<city::CityConfig>(ProjectFolder("/assets/config")).GetSettings(id));
     }
     Savegame.Cities[city::CityId::IdleCity];
     Project.BindInstance(*this);
     Project.BindInstance(Cities);
-    Project.BindValue(engine::LoadConfig<ComplexesConfig>(SOURCE_DIR "/assets/config"));
+    Project.BindValue(engine::LoadConfig<ComplexesConfig>(ProjectFolder("/assets/config")));
     Project.Bind<foundation::Scheduler>();
     Project.Bind<app::TimeService>();
     Project.BindFactory<foundation::SyncedCountdownTimer, foundation::SyncedCountdownTimerFactory>();

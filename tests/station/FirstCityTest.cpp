@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "ProjectFolder.h"
 #include "foundation/EnumNames.h"
 #include "station/CityOnPaper.h"
 #include "station/FakeCity.h"
@@ -11,7 +12,7 @@ namespace {
 
 // Always the cheapest thing that may be bought, while the same purchases are made on paper.
 TEST(FirstCity, FiftyUpgradesCostAndGiveWhatTheTablesSay) {
-  tables::CityData data("IdleCity", tables::ImportEntityProvider({SOURCE_DIR "/assets/data"}));
+  tables::CityData data("IdleCity", tables::ImportEntityProvider({ProjectFolder("/assets/data")}));
   FakeCity city(data);
   city.Enter();
   CityOnPaper paper(data, false);

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "ProjectFolder.h"
 #include "engine/base/ConfigFile.h"
 #include "events/Interfaces.h"
 #include "foundation/Context.h"
@@ -25,12 +26,12 @@ struct EventCities final : foundation::Implements<events::IEventCityPersistenceP
 };
 
 TEST(CityDataPool, EveryLevelGetsTheTablesOfItsCity) {
-  auto cities = engine::LoadConfig<city::CityConfig>(SOURCE_DIR "/assets/config");
-  auto eventCities = engine::LoadConfig<events::EventCityConfig>(SOURCE_DIR "/assets/config");
+  auto cities = engine::LoadConfig<city::CityConfig>(ProjectFolder("/assets/config"));
+  auto eventCities = engine::LoadConfig<events::EventCityConfig>(ProjectFolder("/assets/config"));
   foundation::Context project;
   project.BindInstance(cities);
   project.BindInstance(eventCities);
-  CityDataPoolInstaller::Install(project, SOURCE_DIR "/assets/data");
+  CityDataPoolInstaller::Install(project, ProjectFolder("/assets/data"));
   project.Bind<CityDataProvider>();
   project.Bind<EventCities>();
   EXPECT_THAT(project.Check(), testing::IsEmpty());

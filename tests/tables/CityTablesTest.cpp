@@ -4,6 +4,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "ProjectFolder.h"
 #include "engine/base/ConfigFile.h"
 #include "station/SensiblePlayer.h"
 #include "tables/CityData.h"
@@ -13,10 +14,10 @@
 namespace tables {
 namespace {
 
-const std::filesystem::path Data = SOURCE_DIR "/assets/data";
+const std::filesystem::path Data = ProjectFolder("/assets/data");
 
 std::vector<std::string> FaultsOf(const std::string& city, const IImportEntityProvider& sheets) {
-  return FindCityFaults(city, sheets, engine::LoadConfig<station::IncidentsConfig>(SOURCE_DIR "/assets/config"));
+  return FindCityFaults(city, sheets, engine::LoadConfig<station::IncidentsConfig>(ProjectFolder("/assets/config")));
 }
 
 TEST(CityTables, ObeyEveryRule) {
@@ -27,7 +28,7 @@ TEST(CityTables, ObeyEveryRule) {
 
 // What makes the first week fun, whatever else is tuned.
 TEST(CityTables, TheFirstWeekKeepsItsPromises) {
-  const auto cities = engine::LoadConfig<city::CityConfig>(SOURCE_DIR "/assets/config").Cities;
+  const auto cities = engine::LoadConfig<city::CityConfig>(ProjectFolder("/assets/config")).Cities;
   const double capital = std::ranges::find(cities, city::CityId::CapitalCity, &city::CitySettings::CityId)->Cost;
   CityData data("IdleCity", ImportEntityProvider({Data}));
   station::SensiblePlayer player(data, true, capital);

@@ -3,6 +3,7 @@
 #include <GLES3/gl3.h>
 #include <gtest/gtest.h>
 
+#include "ProjectFolder.h"
 #include "engine/TestWindow.h"
 #include "foundation/Fakes.h"
 
@@ -27,7 +28,7 @@ class PainterTest : public testing::Test {
   foundation::FakeLogger logger_;
   InputRouter input_{logger_};
   const std::unique_ptr<Window> window_ = MakeTestWindow({600, 600}, input_, logger_);
-  Icons icons_{std::filesystem::path(SOURCE_DIR) / "assets/icons", logger_};
+  Icons icons_{ProjectFolder("/assets/icons"), logger_};
   Painter painter_{icons_};
 };
 

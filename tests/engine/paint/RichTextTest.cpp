@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "ProjectFolder.h"
 #include "foundation/Fakes.h"
 
 namespace engine {
@@ -17,7 +18,7 @@ class RichTextTest : public testing::Test {
   float Width(std::string_view marked) { return Text(marked).Measure(10'000).x; }
 
   foundation::FakeLogger logger_;
-  Icons icons_{std::filesystem::path(SOURCE_DIR) / "assets/icons", logger_};
+  Icons icons_{ProjectFolder("/assets/icons"), logger_};
 };
 
 TEST_F(RichTextTest, MarksChangeWhatIsDrawnButAreNoText) {

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "ProjectFolder.h"
 #include "engine/Hands.h"
 #include "engine/ui/TextCheck.h"
 #include "engine/ui/Widgets.h"
@@ -26,7 +27,7 @@ class InterfaceTest : public testing::Test {
   }
 
   foundation::FakeLogger logger_;
-  Interface interface_{std::filesystem::path(SOURCE_DIR) / "assets", logger_};
+  Interface interface_{ProjectFolder("/assets"), logger_};
   Disposer owner_;
 };
 
