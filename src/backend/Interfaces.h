@@ -67,4 +67,21 @@ class IServerTimeProvider {
   virtual const foundation::ReactiveProperty<foundation::DateTime>& NowUtc() const = 0;
 };
 
+// Whether the services can be reached. All clients ask here.
+class IConnectionProvider {
+ public:
+  virtual ~IConnectionProvider() = default;
+  virtual const foundation::ReactiveProperty<bool>& IsConnected() const = 0;
+};
+
+// This game on this device, as the services know it.
+class IDunmereInstallationService {
+ public:
+  virtual ~IDunmereInstallationService() = default;
+  virtual const foundation::ReactiveProperty<bool>& IsInstalled() const = 0;
+  virtual const foundation::ReactiveProperty<std::string>& VelmoraId() const = 0;  // the player; empty until it is installed
+  virtual foundation::Promise<> Install() = 0;
+  virtual void OverrideVelmoraId(const std::string& id) = 0;
+};
+
 }  // namespace backend

@@ -1,0 +1,46 @@
+// Asks a server. The answer comes on the main thread, in a later frame, exactly once, whatever happens to the connection; never after
+// the owner has ended.
+//
+//   http.Send(disposer, {.Url = base + "/time", .Method = "HEAD"}, [this](const HttpResponse& answer) {
+//     if (answer.IsOk()) Set(answer.Header("Date"));
+//   });
+#pragma once
+
+#include <functional>
+#include <string>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+#include "foundation/Disposer.h"
+#include "foundation/Time.h"
+
+namespace engine {
+
+using HttpHeaders = std::vector<std::pair<std::string, std::string>>;
+
+struct HttpRequest {
+  std::string Url;
+  std::string Method = "GET";
+  HttpHeaders Headers;
+  std::string Body;
+  foundation::Ticks Timeout = foundation::FromSeconds(60);
+};
+
+struct HttpResponse {
+  int Status = 0;  // 0: no answer came
+  HttpHeaders Headers;
+  std::string Body;
+  std::string Error;  // of the connection, or of the status; empty when all is well
+
+  bool IsOk() const { return Status > 0 && Status < 400; }
+  std::string_view Header(std::string_view name) const;  // in any spelling; empty when there is none
+};
+
+class IHttpClient {
+ public:
+  virtual ~IHttpClient() = default;
+  virtual void Send(foundation::IDisposer& owner, HttpRequest request, std::function<void(const HttpResponse&)> onAnswer) = 0;
+};
+
+}  // namespace engine
