@@ -18,6 +18,7 @@
 #include "app/TimeService.h"
 #include "app/UserInfoService.h"
 #include "app/WorldConnection.h"
+#include "backend/BackendInstaller.h"
 #include "captains/CaptainData.h"
 #include "captains/CaptainInstaller.h"
 #include "captains/ChestInterfaces.h"
@@ -98,6 +99,7 @@ void ProjectInstaller::Install(foundation::Context& project) {
   project.Bind<LoadingScreenService>();
   project.Bind<UserInfoService>();
   project.Bind<TimeService>();
+  backend::BackendInstaller::Install(project);
 
   project.Bind<engine::World>();
   project.Bind<engine::Models>();

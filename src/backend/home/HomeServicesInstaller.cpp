@@ -1,0 +1,15 @@
+#include "backend/home/HomeServicesInstaller.h"
+
+#include "backend/home/HomeServices.h"
+#include "backend/home/HomeStore.h"
+#include "backend/home/HomeTime.h"
+
+namespace backend {
+
+void HomeServicesInstaller::Install(foundation::Context& context) {
+  context.Bind<HomeStore>();
+  context.Bind<HomeTime>();
+  context.Bind<HomeServices>();
+}
+
+}  // namespace backend
