@@ -42,6 +42,7 @@
 #include "foundation/Random.h"
 #include "items/ItemsInstaller.h"
 #include "items/feedback/GameItemsConfig.h"
+#include "platform/RuntimePlatformService.h"
 #include "savegame/SavegameInstaller.h"
 #include "settings/SavegameLoadingErrorPanel.h"
 #include "settings/SettingsPanel.h"
@@ -99,7 +100,8 @@ void ProjectInstaller::Install(foundation::Context& project) {
   project.Bind<LoadingScreenService>();
   project.Bind<UserInfoService>();
   project.Bind<TimeService>();
-  backend::BackendInstaller::Install(project);
+  project.Bind<platform::RuntimePlatformService>();
+  backend::BackendInstaller::Install(project, config);
 
   project.Bind<engine::World>();
   project.Bind<engine::Models>();
