@@ -36,6 +36,7 @@
 #include "engine/base/ConfigFile.h"
 #include "engine/program/Options.h"
 #include "engine/world/Models.h"
+#include "events/AppearancesInstaller.h"
 #include "events/Types.h"
 #include "foundation/EventBus.h"
 #include "foundation/Localization.h"
@@ -100,6 +101,7 @@ void ProjectInstaller::Install(foundation::Context& project) {
   project.Bind<UserInfoService>();
   project.Bind<TimeService>();
   backend::BackendInstaller::Install(project);
+  events::AppearancesInstaller::Install(project);
 
   project.Bind<engine::World>();
   project.Bind<engine::Models>();
