@@ -46,6 +46,7 @@
 #include "savegame/SavegameInstaller.h"
 #include "settings/SavegameLoadingErrorPanel.h"
 #include "settings/SettingsPanel.h"
+#include "shop/AppearancesInstaller.h"
 #include "staff/figures/StaffIntentionIndicatorController.h"
 #include "station/Types.h"
 #include "station/vehicles/DrivingSystemConfig.h"
@@ -102,6 +103,7 @@ void ProjectInstaller::Install(foundation::Context& project) {
   project.Bind<TimeService>();
   backend::BackendInstaller::Install(project);
   events::AppearancesInstaller::Install(project);
+  shop::AppearancesInstaller::Install(project);
 
   project.Bind<engine::World>();
   project.Bind<engine::Models>();

@@ -48,10 +48,10 @@ TEST_F(LiveCalendarTest, AlwaysHasAnEventCityAndNeverTwoOfAKind) {
     const EventFullDto* last = nullptr;
     for (const auto& [start, event] : events) {
       EXPECT_NO_THROW(Validate(event->Event));
-      if (last && group == "SeasonPasses")
-        EXPECT_GT(event->Event.AnnouncedAt.Time(), last->Event.EndAt.Time()) << event->ServerId;
-      else if (last)
-        EXPECT_GE(start, last->Event.EndAt.Time()) << event->ServerId;
+      // The game follows one season at a time, from its announcement on.
+      const bool isSeason = group == "SeasonPasses";
+      const DateTime lastEnd = last ? last->Event.EndAt.Time() : foundation::MinDateTime;
+      EXPECT_TRUE(isSeason ? event->Event.AnnouncedAt.Time() > lastEnd : start >= lastEnd) << event->ServerId;
       last = event;
     }
   }

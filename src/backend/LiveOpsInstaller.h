@@ -6,8 +6,8 @@ class Context;
 
 namespace backend {
 
-// For the whole run: what the services announce. How it looks comes from events and shop.
-struct CalendarInstaller {
+// For the whole run: what the game asks of the services by itself. It makes this device known there and follows the calendar.
+struct LiveOpsInstaller {
   static void Install(foundation::Context& project);
 };
 

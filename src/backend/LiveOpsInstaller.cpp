@@ -1,4 +1,4 @@
-#include "backend/calendar/CalendarInstaller.h"
+#include "backend/LiveOpsInstaller.h"
 
 #include "backend/calendar/VorrelService.h"
 #include "backend/configuration/Endpoint.h"
@@ -15,7 +15,7 @@ void BindGroup(foundation::Context& project, const char* name) {
 
 }  // namespace
 
-void CalendarInstaller::Install(foundation::Context& project) {
+void LiveOpsInstaller::Install(foundation::Context& project) {
   project.Bind<EndpointCache>();
   project.Bind<Endpoint>();
   project.Bind<VorrelBroker>(std::vector<std::string>{"EventCities", "ShopEvents", "SeasonPasses"});
