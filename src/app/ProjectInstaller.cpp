@@ -19,6 +19,7 @@
 #include "app/UserInfoService.h"
 #include "app/WorldConnection.h"
 #include "backend/BackendInstaller.h"
+#include "backend/LiveOpsInstaller.h"
 #include "captains/CaptainData.h"
 #include "captains/CaptainInstaller.h"
 #include "captains/ChestInterfaces.h"
@@ -43,6 +44,7 @@
 #include "foundation/Random.h"
 #include "items/ItemsInstaller.h"
 #include "items/feedback/GameItemsConfig.h"
+#include "platform/RuntimePlatformService.h"
 #include "savegame/SavegameInstaller.h"
 #include "settings/SavegameLoadingErrorPanel.h"
 #include "settings/SettingsPanel.h"
@@ -101,7 +103,9 @@ void ProjectInstaller::Install(foundation::Context& project) {
   project.Bind<LoadingScreenService>();
   project.Bind<UserInfoService>();
   project.Bind<TimeService>();
-  backend::BackendInstaller::Install(project);
+  project.Bind<platform::RuntimePlatformService>();
+  backend::BackendInstaller::Install(project, config);
+  backend::LiveOpsInstaller::Install(project);
   events::AppearancesInstaller::Install(project);
   shop::AppearancesInstaller::Install(project);
 

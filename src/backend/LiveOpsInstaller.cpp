@@ -1,5 +1,7 @@
 #include "backend/LiveOpsInstaller.h"
 
+#include "backend/accounts/DunmereAccountLinkService.h"
+#include "backend/accounts/DunmereInitializationService.h"
 #include "backend/calendar/VorrelService.h"
 #include "backend/configuration/Endpoint.h"
 #include "events/CalendarTypes.h"
@@ -16,6 +18,8 @@ void BindGroup(foundation::Context& project, const char* name) {
 }  // namespace
 
 void LiveOpsInstaller::Install(foundation::Context& project) {
+  project.Bind<DunmereInitializationService>();
+  project.Bind<DunmereAccountLinkService>();
   project.Bind<EndpointCache>();
   project.Bind<Endpoint>();
   project.Bind<VorrelBroker>(std::vector<std::string>{"EventCities", "ShopEvents", "SeasonPasses"});

@@ -19,7 +19,7 @@ constexpr const char* TimeFile = "lastSyncTime.txt";
 
 EndpointCache::EndpointCache(const engine::DataFolder& folder, const app::IBuildInfoProvider& build, foundation::IDispatcher& dispatcher,
                              foundation::ILogger& logger, foundation::IDisposer& disposer)
-    : folder_(folder.Path() / "Tessary" / "events"), build_(build), logger_(logger), disposer_(disposer), worker_(dispatcher, logger) {
+    : folder_(FolderIn(folder) / "events"), build_(build), logger_(logger), disposer_(disposer), worker_(dispatcher, logger) {
   Load();
 }
 

@@ -20,6 +20,8 @@ class EndpointCache {
   EndpointCache(const engine::DataFolder& folder, const app::IBuildInfoProvider& build, foundation::IDispatcher& dispatcher,
                 foundation::ILogger& logger, foundation::IDisposer& disposer);
 
+  static std::filesystem::path FolderIn(const engine::DataFolder& folder) { return folder.Path() / "Tessary"; }
+
   // What is meant for this version of the game, by id.
   const foundation::ReactiveDictionary<std::string, Configuration>& Configurations() const { return configurations_; }
   // Since when the server may leave out what hasn't changed. None: it has to tell everything.

@@ -1,5 +1,6 @@
 #include "backend/home/HomeServicesInstaller.h"
 
+#include "backend/home/HomeAccounts.h"
 #include "backend/home/HomeCalendar.h"
 #include "backend/home/HomeServices.h"
 #include "backend/home/HomeStore.h"
@@ -11,6 +12,7 @@ namespace backend {
 
 void HomeServicesInstaller::Install(foundation::Context& context) {
   context.Bind<HomeStore>();
+  context.Bind<HomeAccounts>();
   context.Bind<HomeTime>();
   context.BindValue(engine::LoadConfig<LiveCalendar>(engine::FindAssets() / "live"));
   context.Bind<HomeCalendar>();
