@@ -19,6 +19,7 @@
 #include "app/UserInfoService.h"
 #include "app/WorldConnection.h"
 #include "backend/BackendInstaller.h"
+#include "backend/LiveOpsInstaller.h"
 #include "captains/CaptainData.h"
 #include "captains/CaptainInstaller.h"
 #include "captains/ChestInterfaces.h"
@@ -36,6 +37,7 @@
 #include "engine/base/ConfigFile.h"
 #include "engine/program/Options.h"
 #include "engine/world/Models.h"
+#include "events/AppearancesInstaller.h"
 #include "events/Types.h"
 #include "foundation/EventBus.h"
 #include "foundation/Localization.h"
@@ -46,6 +48,7 @@
 #include "savegame/SavegameInstaller.h"
 #include "settings/SavegameLoadingErrorPanel.h"
 #include "settings/SettingsPanel.h"
+#include "shop/AppearancesInstaller.h"
 #include "staff/figures/StaffIntentionIndicatorController.h"
 #include "station/Types.h"
 #include "station/vehicles/DrivingSystemConfig.h"
@@ -102,6 +105,9 @@ void ProjectInstaller::Install(foundation::Context& project) {
   project.Bind<TimeService>();
   project.Bind<platform::RuntimePlatformService>();
   backend::BackendInstaller::Install(project, config);
+  backend::LiveOpsInstaller::Install(project);
+  events::AppearancesInstaller::Install(project);
+  shop::AppearancesInstaller::Install(project);
 
   project.Bind<engine::World>();
   project.Bind<engine::Models>();

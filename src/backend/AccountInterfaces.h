@@ -62,4 +62,11 @@ class IDevicePlatformAuthService : public IAuthenticationService {
   virtual void Logout() = 0;
 };
 
+// Ties the account of the phone to the player.
+class IDunmereAccountLinkService {
+ public:
+  virtual ~IDunmereAccountLinkService() = default;
+  virtual foundation::Promise<> LinkAccounts() = 0;  // resolved at once when the phone has none
+};
+
 }  // namespace backend

@@ -11,6 +11,7 @@
 #include "backend/calls/ServerCallQueue.h"
 #include "backend/calls/ServicesConnection.h"
 #include "backend/clock/ServerTimeProvider.h"
+#include "backend/configuration/EndpointCache.h"
 #include "backend/home/HomeServicesInstaller.h"
 #include "engine/base/ConfigFile.h"
 #include "engine/program/CurlHttpClient.h"
@@ -20,10 +21,11 @@ namespace backend {
 namespace {
 
 // What one server has said means nothing to another one. Whoever keeps more of it forgets it here, too.
-void ForgetOtherServices(const std::string& url, engine::PreferenceStore& preferences) {
+void ForgetOtherServices(const std::string& url, engine::PreferenceStore& preferences, const engine::DataFolder& folder) {
   constexpr const char* lastUrl = "Services.Url";
   if (preferences.Get(lastUrl, std::string()) == url) return;
   for (const char* key : {VelmoraIdStorage::Key, ServerTimeProvider::Key}) preferences.DeleteKey(key);
+  std::filesystem::remove_all(EndpointCache::FolderIn(folder));
   preferences.Set(lastUrl, url);
   preferences.Save();
 }
@@ -42,7 +44,7 @@ void BackendInstaller::Install(foundation::Context& project, const std::filesyst
     project.BindValue(ServicesAddress{});
     HomeServicesInstaller::Install(project);
   }
-  ForgetOtherServices(project.Get<ServicesAddress>().Url, project.Get<engine::PreferenceStore>());
+  ForgetOtherServices(project.Get<ServicesAddress>().Url, project.Get<engine::PreferenceStore>(), project.Get<engine::DataFolder>());
   project.Bind<ServicesConnection>();
   project.Bind<ServerCallQueue>();
 

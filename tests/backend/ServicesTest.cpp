@@ -9,6 +9,7 @@
 #include "backend/BackendInstaller.h"
 #include "backend/CallInterfaces.h"
 #include "backend/Interfaces.h"
+#include "backend/LiveOpsInstaller.h"
 #include "backend/LocalServer.h"
 #include "backend/calls/ServicesConnection.h"
 #include "backend/clock/HttpDate.h"
@@ -17,8 +18,10 @@
 #include "engine/base/DataFolder.h"
 #include "engine/program/Options.h"
 #include "engine/program/PreferenceStore.h"
+#include "events/AppearanceFactories.h"
 #include "foundation/Fakes.h"
 #include "foundation/FrameScheduler.h"
+#include "foundation/ReactiveCollection.h"
 #include "platform/RuntimePlatformService.h"
 
 namespace backend {
@@ -43,7 +46,7 @@ struct NoNetwork final : foundation::Implements<app::INetworkConnectionProvider>
 // The game as far as its services see it. Another one on the same folder is the next start.
 class Device {
  public:
-  Device(const std::filesystem::path& folder, const std::string& server) : folder_(folder) {
+  Device(const std::filesystem::path& folder, const std::string& server, bool followsCalendar = false) : folder_(folder) {
     if (!server.empty()) options_.Services = engine::ReadServerAddress(server);
     Project.BindInstance(options_);
     Project.BindInstance(folder_);
@@ -58,6 +61,10 @@ class Device {
     Project.Bind<platform::RuntimePlatformService>();
     Project.Bind<NoNetwork>();
     BackendInstaller::Install(Project, ProjectFolder("/assets/config"));
+    if (followsCalendar) {
+      LiveOpsInstaller::Install(Project);
+      Project.Bind<events::EventCityAppearanceFactory>();
+    }
     Project.Start();
   }
   ~Device() {
@@ -276,6 +283,31 @@ TEST_F(ServicesTest, TheClockOfTheServerCounts) {
   EXPECT_TRUE(PassUntil(again, [&] { return !again.Frames.Logger.Messages.empty(); }));
   EXPECT_THAT(again.Frames.Logger.Messages, Contains("[ServerTime] Failed to parse Date header: tomorrow {}"));
   EXPECT_TRUE(isRight(again, right));
+}
+
+TEST_F(ServicesTest, TheCalendarComesToADeviceThatNobodyHasInstalled) {
+  frames_.Clock.SetUtcNow(foundation::ParseDateTime("2026-12-25T00:00:00Z")->Time());  // the device is years behind
+  const auto cities = [](Device& device) {
+    std::vector<std::string> ids;
+    for (const auto& [id, event] : device.Project.Get<IVorrelService<events::EventCityAppearance>>().RemoteEvents()) ids.push_back(id);
+    return ids;
+  };
+  std::vector<std::string> announced;
+  {
+    Device device(folder_ / "device", server_.Url(), true);
+    EXPECT_TRUE(PassUntil(device, [&] { return !cities(device).empty(); }));
+    announced = cities(device);
+    EXPECT_THAT(announced, testing::UnorderedElementsAre("island-27", "arctic-27", "island-28", "arctic-28"));
+    EXPECT_THAT(device.Frames.Logger.Messages, IsEmpty());
+  }
+  EXPECT_EQ(requests_.size(), 1u);
+  nextAnswer_ = HttpResponse{};  // never comes
+  {
+    Device again(folder_ / "device", server_.Url(), true);
+    EXPECT_EQ(cities(again), announced);
+  }
+  Device elsewhere(folder_ / "device", "", true);
+  EXPECT_THAT(cities(elsewhere), IsEmpty()) << "other services have another calendar";
 }
 
 TEST(ServerAddress, IsEncryptedOrOnThisDevice) {

@@ -136,7 +136,9 @@ void ReadDictionary(const Json& json, foundation::Dictionary<Key, Value>& dictio
 
 template <typename T>
 void Read(const Json& json, T& value, const Place& place) {
-  if constexpr (std::same_as<T, bool>) {
+  if constexpr (std::same_as<T, Json>) {
+    value = json;
+  } else if constexpr (std::same_as<T, bool>) {
     if (!json.is_boolean()) FailKind(place, "true or false", json);
     value = json.get<bool>();
   } else if constexpr (std::integral<T>) {
