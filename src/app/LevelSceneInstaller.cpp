@@ -18,6 +18,7 @@
 #include "emergencies/panels/FireEmergencyPanelsInstaller.h"
 #include "items/ItemsInstaller.h"
 #include "savegame/SavegameInstaller.h"
+#include "savegame/cloud/CloudSaveInstaller.h"
 #include "settings/SettingsInstaller.h"
 #include "staff/StaffInstaller.h"
 #include "station/areas/FireStationInstaller.h"
@@ -36,6 +37,7 @@ void LevelSceneInstaller::Install(foundation::Context& level) {
   level.Bind<BackButtonModel>();
   settings::SettingsInstaller::Install(level);
   savegame::MetaInstaller::Install(level);
+  savegame::CloudSaveInstaller::Install(level);
 
   // What the city is made of.
   const city::CityId activeCity = level.Get<city::IActiveCityIdProvider>().ActiveCityId();

@@ -46,6 +46,8 @@
 #include "items/feedback/GameItemsConfig.h"
 #include "platform/RuntimePlatformService.h"
 #include "savegame/SavegameInstaller.h"
+#include "savegame/cloud/CloudSaveInstaller.h"
+#include "savegame/cloud/PellorySavegameService.h"
 #include "settings/SavegameLoadingErrorPanel.h"
 #include "settings/SettingsPanel.h"
 #include "shop/AppearancesInstaller.h"
@@ -79,6 +81,7 @@ void ProjectInstaller::Install(foundation::Context& project) {
               economy::StatisticsPanelConfig>(project, config);
   BindConfigs<events::EventCityConfig>(project, config);
   BindConfigs<items::GameItemsConfig>(project, config);
+  BindConfigs<savegame::PelloryConfig>(project, config);
   BindConfigs<settings::FeedbackConfig, settings::SettingsWebLinksConfig>(project, config);
   BindConfigs<staff::StaffConfig, staff::StaffIntentionIndicatorConfig>(project, config);
   BindConfigs<station::ComplexesConfig, station::DrivingSystemConfig, station::IncidentsConfig, station::StatsConfig>(project, config);
@@ -117,6 +120,7 @@ void ProjectInstaller::Install(foundation::Context& project) {
   PanelFrameworkInstaller::Install(project, assets);
   project.BindAtOnce<WorldTouches>();
   savegame::SavegameServicesInstaller::Install(project);
+  savegame::CloudSaveServicesInstaller::Install(project);
   project.BindAtOnce<settings::SavegameLoadingErrorPanelController>();
   tables::CityDataPoolInstaller::Install(project, assets / "data");
   economy::BoostDataInstaller::Install(project);

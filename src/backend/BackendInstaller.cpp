@@ -16,6 +16,7 @@
 #include "engine/base/ConfigFile.h"
 #include "engine/program/CurlHttpClient.h"
 #include "engine/program/Options.h"
+#include "savegame/CloudInterfaces.h"
 
 namespace backend {
 namespace {
@@ -24,7 +25,9 @@ namespace {
 void ForgetOtherServices(const std::string& url, engine::PreferenceStore& preferences, const engine::DataFolder& folder) {
   constexpr const char* lastUrl = "Services.Url";
   if (preferences.Get(lastUrl, std::string()) == url) return;
-  for (const char* key : {VelmoraIdStorage::Key, ServerTimeProvider::Key}) preferences.DeleteKey(key);
+  for (const char* key :
+       {VelmoraIdStorage::Key, ServerTimeProvider::Key, savegame::CloudSaveKeys::Version, savegame::CloudSaveKeys::IsRequestPending})
+    preferences.DeleteKey(key);
   std::filesystem::remove_all(EndpointCache::FolderIn(folder));
   preferences.Set(lastUrl, url);
   preferences.Save();

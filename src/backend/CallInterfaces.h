@@ -11,6 +11,7 @@
 #include <exception>
 #include <functional>
 #include <memory>
+#include <optional>
 #include <stdexcept>
 #include <string>
 
@@ -18,12 +19,25 @@
 
 namespace backend {
 
+// How patient a call is.
+struct RemoteAccessConfig {
+  int MaxRetryCount = 0;
+  int TimeoutSeconds = 0;
+  int TimeUntilRetrySeconds = 0;
+  static void Fields(auto& record, auto&& field) {
+    field("MaxRetryCount", record.MaxRetryCount);
+    field("TimeoutSeconds", record.TimeoutSeconds);
+    field("TimeUntilRetrySeconds", record.TimeUntilRetrySeconds);
+  }
+};
+
 struct DunmereServerCallRequest {
   std::string Method = "GET";
   std::string Path;  // from its first slash on
   std::string Body{};
   engine::HttpHeaders Headers{};
-  bool AlwaysRetryOnTimeout = false;  // else as often as after errors
+  bool AlwaysRetryOnTimeout = false;             // else as often as after errors
+  std::optional<RemoteAccessConfig> Patience{};  // that of all calls when empty
 };
 
 // A server refused, or none was reached. The text never says what was asked or answered, as it goes to the log.
@@ -39,16 +53,18 @@ class IServerCall {
   virtual IServerCall& OnSuccess(foundation::IDisposer& owner, std::function<void(const engine::HttpResponse&)> action) = 0;
   // After the last attempt.
   virtual IServerCall& OnError(foundation::IDisposer& owner, std::function<void(const std::exception_ptr&)> action) = 0;
-  // The queue ended before an answer came.
+  // It was given up, or the queue ended, before an answer came.
   virtual IServerCall& OnCancel(foundation::IDisposer& owner, std::function<void()> action) = 0;
   // At each attempt that nobody answers in time.
   virtual IServerCall& OnTimeout(foundation::IDisposer& owner, std::function<void()> action) = 0;
+  // It isn't sent any more. What is under way may have arrived.
+  virtual void Cancel() = 0;
 };
 
 class IServerCallQueue {
  public:
   virtual ~IServerCallQueue() = default;
-  // The call goes on whether or not the caller keeps it.
+  // The call goes on whether or not the caller keeps it, until somebody cancels it.
   virtual std::shared_ptr<IServerCall> Request(DunmereServerCallRequest request) = 0;
 };
 

@@ -28,20 +28,22 @@ class ISavegameProvider {
   virtual const foundation::ReactiveProperty<foundation::Ref<const savegame::Savegame>>& Savegame() const = 0;
 };
 
+// All records as they were when saving began.
+using SavegameSnapshot = std::shared_ptr<const Savegame>;
+
 class ISavegameScheduler {
  public:
   virtual ~ISavegameScheduler() = default;
   // The moment to bring a record up to date. When the game leaves, it saves before most others hear of that, so what they only
-  // write then is lost. Before everything is saved; the periodic saves of one saver don't emit it.
+  // write then is lost. Before everything is saved; the periodic saves to this device don't emit it.
   virtual const foundation::IObservable<foundation::Unit>& OnBeforeSaving() const = 0;
   virtual void SaveAll() = 0;
+  // The records after such a moment, for whoever takes them elsewhere.
+  virtual SavegameSnapshot TakeSnapshot() = 0;
   // Until Resume only SaveAll saves: no timer, no pause and no quit.
   virtual void Suspend() = 0;
   virtual void Resume() = 0;  // saves everything at once
 };
-
-// All records as they were when saving began.
-using SavegameSnapshot = std::shared_ptr<const Savegame>;
 
 // Brings the savegame to one place. Bind it in the project context, and it is called on schedule.
 class ISavegameSaver {
@@ -49,6 +51,9 @@ class ISavegameSaver {
   virtual ~ISavegameSaver() = default;
   virtual foundation::Ticks DueTime() const = 0;  // from loading to the first save
   virtual foundation::Ticks Interval() const = 0;
+  // Another device may go on from what this saves, and would pay once more for time that has been played already. So its periodic saves
+  // are preceded by OnBeforeSaving, too.
+  virtual bool LeavesThisDevice() const { return false; }
   virtual void Save(const SavegameSnapshot& savegame) = 0;
 };
 
@@ -64,6 +69,8 @@ class ISavegameFileWriter {
   virtual foundation::Promise<std::string> GetStorableJson(const SavegameSnapshot& savegame) = 0;
   // Waits until everything is done. False if the primary file doesn't hold the latest savegame that was meant for it.
   virtual bool Flush() = 0;
+  // Writes the text of a savegame that the player gives up beside the others, in the place of the last one.
+  virtual foundation::Promise<> KeepReplaced(std::string savegameJson) = 0;
   // The next write keeps the file that is there now, under another name.
   virtual void KeepPresentFile(SavegameFile file) = 0;
 };

@@ -1,5 +1,6 @@
 // New sections for later features, and corrections.
 #include "foundation/SerializableTime.h"
+#include "savegame/CloudInterfaces.h"
 #include "savegame/Migrations.h"
 
 namespace savegame {
@@ -105,6 +106,6 @@ void Migration034(JsonMigrationObject data, foundation::DateTime now) {
 
 void Migration035(JsonMigrationObject data) { data.SetOrAdd("PlayerStatisticsSavegame", {{"AmountOfWatchedAds", 0}}); }
 
-void Migration036(const SetPreference& setPreference) { setPreference("VelmoraGames.Pellory.IsRequestPending", 1); }
+void Migration036(const SetPreference& setPreference) { setPreference(CloudSaveKeys::IsRequestPending, 1); }
 
 }  // namespace savegame

@@ -59,6 +59,13 @@ foundation::Promise<std::string> SavegameFileWriter::GetStorableJson(const Saveg
   return worker_.Run([this, savegame] { return TextOf(savegame); });
 }
 
+foundation::Promise<> SavegameFileWriter::KeepReplaced(std::string savegameJson) {
+  return worker_.Run([file = paths_[0].parent_path() / ReplacedSavegameFile, text = std::move(savegameJson)] {
+    fs::create_directories(file.parent_path());
+    engine::WriteFile(file, text);
+  });
+}
+
 bool SavegameFileWriter::Flush() {
   worker_.Flush();
   return isPrimarySaved_;

@@ -17,6 +17,8 @@
 namespace savegame {
 
 std::filesystem::path PathOf(SavegameFile file, const engine::DataFolder& folder);
+// What the player has given up for another savegame.
+constexpr const char* ReplacedSavegameFile = "savegame_replaced.json";
 
 class SavegameFileWriter final : public foundation::Implements<ISavegameFileWriter> {
  public:
@@ -25,6 +27,7 @@ class SavegameFileWriter final : public foundation::Implements<ISavegameFileWrit
 
   void Write(SavegameFile file, const SavegameSnapshot& savegame) override;
   foundation::Promise<std::string> GetStorableJson(const SavegameSnapshot& savegame) override;
+  foundation::Promise<> KeepReplaced(std::string savegameJson) override;
   bool Flush() override;
   void KeepPresentFile(SavegameFile file) override { keepsPresentFile_[Index(file)] = true; }
 

@@ -15,15 +15,19 @@ SavegameScheduler::SavegameScheduler(const std::shared_ptr<Savegame>& savegame, 
   dispatcher.OnApplicationQuit().Subscribe(disposer, [this] { SaveBeforeLeaving(); });
   for (ISavegameSaver* saver : savers_) {
     scheduler.Repeat(disposer, saver->DueTime(), saver->Interval(), [this, saver] {
-      if (isEnabled_) Save(*saver, TakeSnapshot());
+      if (isEnabled_) Save(*saver, saver->LeavesThisDevice() ? TakeSnapshot() : CopyRecords());
     });
   }
 }
 
 void SavegameScheduler::SaveAll() {
-  onBeforeSaving_.Publish();
   const SavegameSnapshot savegame = TakeSnapshot();
   for (ISavegameSaver* saver : savers_) Save(*saver, savegame);
+}
+
+SavegameSnapshot SavegameScheduler::TakeSnapshot() {
+  onBeforeSaving_.Publish();
+  return CopyRecords();
 }
 
 void SavegameScheduler::Resume() {
@@ -40,7 +44,7 @@ void SavegameScheduler::ReplaceSavegame(const SavegameSnapshot& replacement) {
   throw std::runtime_error("The new savegame could not be written");
 }
 
-SavegameSnapshot SavegameScheduler::TakeSnapshot() const {
+SavegameSnapshot SavegameScheduler::CopyRecords() const {
   return replacement_ ? replacement_ : std::make_shared<const Savegame>(*savegame_);
 }
 

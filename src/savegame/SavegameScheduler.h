@@ -29,6 +29,7 @@ class SavegameScheduler final : public foundation::Implements<ISavegameScheduler
 
   const foundation::IObservable<foundation::Unit>& OnBeforeSaving() const override { return onBeforeSaving_; }
   void SaveAll() override;
+  SavegameSnapshot TakeSnapshot() override;
   void Suspend() override { isEnabled_ = false; }
   void Resume() override;
 
@@ -37,7 +38,7 @@ class SavegameScheduler final : public foundation::Implements<ISavegameScheduler
   void ReplaceSavegame(const SavegameSnapshot& replacement);
 
  private:
-  SavegameSnapshot TakeSnapshot() const;
+  SavegameSnapshot CopyRecords() const;
   void Save(ISavegameSaver& saver, const SavegameSnapshot& savegame);
   void SaveBeforeLeaving();
 

@@ -8,8 +8,8 @@ using savegame::LoadErrorReason;
 SavegameLoadingErrorPanelController::SavegameLoadingErrorPanelController(
     const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer,
     foundation::All<savegame::ISavegameLoadingErrorPanelTrigger> triggers, const FeedbackConfig& config, const app::IUserInfoService& user,
-    ISupportMailService& mails)
-    : PanelController(panels, disposer), config_(config), user_(user), mails_(mails) {
+    ISupportMailService& mails, const savegame::ISavegameProvider& game)
+    : PanelController(panels, disposer, panels::PanelOpenStrategy::OpenOnTop), config_(config), user_(user), mails_(mails), game_(game) {
   for (const auto* trigger : triggers)
     trigger->OnError().Subscribe(disposer, [this](const LoadError& error) {
       error_.Set(error);
@@ -26,6 +26,15 @@ void SavegameLoadingErrorPanelController::InitializeView() {
                                                  : "ErrorTextMigrationErrorDuringSavegameLoading");
   }));
   View().WriteUsButton.OnButtonClicked().Subscribe(Disposer(), [this] { WriteUs(); });
+}
+
+void SavegameLoadingErrorPanelController::ShowContent(foundation::IDisposer& open) {
+  View().Get("close").SetVisible(static_cast<bool>(game_.Savegame().Value()));
+  game_.Savegame().Skip(1).Subscribe(open, [this] { HandleCloseButton(); });  // another one could be loaded
+}
+
+void SavegameLoadingErrorPanelController::HandleCloseButton() {
+  if (game_.Savegame().Value()) Close(false);
 }
 
 void SavegameLoadingErrorPanelController::WriteUs() {

@@ -1,4 +1,4 @@
-// Says why there is no game, and how we can help. Nothing goes on behind it, so it stays.
+// Says why a savegame can't be played, and how we can help. It stays until there is a game to go on with.
 #pragma once
 
 #include "app/Interfaces.h"
@@ -20,16 +20,19 @@ class SavegameLoadingErrorPanelController final : public panels::PanelController
  public:
   SavegameLoadingErrorPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer,
                                       foundation::All<savegame::ISavegameLoadingErrorPanelTrigger> triggers, const FeedbackConfig& config,
-                                      const app::IUserInfoService& user, ISupportMailService& mails);
+                                      const app::IUserInfoService& user, ISupportMailService& mails,
+                                      const savegame::ISavegameProvider& game);
 
  private:
   void InitializeView() override;
-  void HandleCloseButton() override {}
+  void ShowContent(foundation::IDisposer& open) override;
+  void HandleCloseButton() override;
   void WriteUs();
 
   const FeedbackConfig& config_;
   const app::IUserInfoService& user_;
   ISupportMailService& mails_;
+  const savegame::ISavegameProvider& game_;
   foundation::ReactiveProperty<savegame::LoadError> error_{{savegame::LoadErrorReason::Unknown, ""}};
 };
 

@@ -14,7 +14,9 @@ SettingsPanelController::SettingsPanelController(const panels::PanelControllerDe
                                                  const FeedbackConfig& feedback, const SettingsWebLinksConfig& webLinks,
                                                  ISupportMailService& mails, engine::ILinkOpener& links,
                                                  savegame::ISavegameFetcher& savegame, panels::ITextBannerService& banner,
-                                                 foundation::IUnscaledScheduler& scheduler, foundation::ILogger& logger)
+                                                 foundation::IUnscaledScheduler& scheduler,
+                                                 savegame::IOpenCloudSavePanelModifier* cloudSave,
+                                                 const tutorials::ITutorialStateModel* tutorials, foundation::ILogger& logger)
     : PanelController(panels, disposer, panels::PanelOpenStrategy::OpenOnTop),
       audio_(audio),
       user_(user),
@@ -25,6 +27,8 @@ SettingsPanelController::SettingsPanelController(const panels::PanelControllerDe
       savegame_(savegame),
       banner_(banner),
       scheduler_(scheduler),
+      cloudSave_(cloudSave),
+      tutorials_(tutorials),
       logger_(logger),
       held_(disposer) {}
 
@@ -42,6 +46,11 @@ void SettingsPanelController::InitializeView() {
   AddLink(view.TermsAndConditionsButton, webLinks_.TermsAndConditions);
   AddLink(view.ImprintButton, webLinks_.Imprint);
 
+  if (cloudSave_) {
+    onClick(view.Get<engine::Button>("cloud_save"), [this] { cloudSave_->Open(); });
+    cloudSave_->HasConflict().Subscribe(Disposer(), [&view](bool hasConflict) { view.Get("cloud_save_badge").SetVisible(hasConflict); });
+  }
+
   // A tap writes to support; who holds the button sends the savegame.
   onClick(view.EmailButton, [this] { SendSupportMail(); });
   view.EmailButton.Pressed().Subscribe(Disposer(), [this](bool pressed) {
@@ -54,6 +63,9 @@ void SettingsPanelController::InitializeView() {
 
 void SettingsPanelController::ShowContent(foundation::IDisposer& open) {
   View().EmailLabel.SetText(open, LocalizationService().ObserveText("WriteUs"));
+  // A lesson that has the player to itself isn't saved half done, neither here nor elsewhere.
+  const bool isInLesson = tutorials_ && tutorials_->IsSerialTutorialActive().Value();
+  View().Get("cloud_save_group").SetVisible(cloudSave_ && !isInLesson);
 }
 
 void SettingsPanelController::AddLink(engine::Button& button, const std::string& address) {

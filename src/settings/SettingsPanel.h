@@ -5,8 +5,10 @@
 #include "engine/program/LinkOpener.h"
 #include "panels/Interfaces.h"
 #include "panels/Panel.h"
+#include "savegame/CloudInterfaces.h"
 #include "savegame/Interfaces.h"
 #include "settings/Interfaces.h"
+#include "tutorials/Interfaces.h"
 
 namespace settings {
 
@@ -41,7 +43,9 @@ class SettingsPanelController final : public panels::PanelController<SettingsPan
   SettingsPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer, app::IAudioService& audio,
                           const app::IUserInfoService& user, const FeedbackConfig& feedback, const SettingsWebLinksConfig& webLinks,
                           ISupportMailService& mails, engine::ILinkOpener& links, savegame::ISavegameFetcher& savegame,
-                          panels::ITextBannerService& banner, foundation::IUnscaledScheduler& scheduler, foundation::ILogger& logger);
+                          panels::ITextBannerService& banner, foundation::IUnscaledScheduler& scheduler,
+                          savegame::IOpenCloudSavePanelModifier* cloudSave, const tutorials::ITutorialStateModel* tutorials,
+                          foundation::ILogger& logger);
 
  private:
   void InitializeView() override;
@@ -61,6 +65,8 @@ class SettingsPanelController final : public panels::PanelController<SettingsPan
   savegame::ISavegameFetcher& savegame_;
   panels::ITextBannerService& banner_;
   foundation::IUnscaledScheduler& scheduler_;
+  savegame::IOpenCloudSavePanelModifier* const cloudSave_;  // null when nobody keeps copies
+  const tutorials::ITutorialStateModel* const tutorials_;
   foundation::ILogger& logger_;
   foundation::CustomLifecycle held_;  // while a finger is on the mail button
   bool canSendEmail_ = true;          // one mail for each press

@@ -14,6 +14,7 @@ using namespace std::chrono_literals;
 struct FakeSaving final : savegame::ISavegameScheduler {
   const foundation::IObservable<foundation::Unit>& OnBeforeSaving() const override { return Before; }
   void SaveAll() override { Before.Publish(); }
+  savegame::SavegameSnapshot TakeSnapshot() override { return nullptr; }
   void Suspend() override {}
   void Resume() override {}
   foundation::Subject<> Before;

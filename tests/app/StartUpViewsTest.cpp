@@ -2,6 +2,7 @@
 
 #include "app/LoadingScreen.h"
 #include "panels/Phone.h"
+#include "savegame/Types.h"
 #include "settings/SavegameLoadingErrorPanel.h"
 
 namespace app {
@@ -18,11 +19,14 @@ using testing::Not;
 using testing::SizeIs;
 using testing::StartsWith;
 
-struct FakeLoading final : foundation::Implements<ILoadingScreenService, savegame::ISavegameLoadingErrorPanelTrigger> {
+struct FakeLoading final
+    : foundation::Implements<ILoadingScreenService, savegame::ISavegameLoadingErrorPanelTrigger, savegame::ISavegameProvider> {
   foundation::ReactiveProperty<float>& LoadingProgress() override { return Progress; }
   const foundation::IObservable<LoadError>& OnError() const override { return Errors; }
+  const foundation::ReactiveProperty<foundation::Ref<const savegame::Savegame>>& Savegame() const override { return Game; }
   foundation::ReactiveProperty<float> Progress{0.7f};
   foundation::Subject<LoadError> Errors;
+  foundation::ReactiveProperty<foundation::Ref<const savegame::Savegame>> Game;
 };
 
 class StartUpViewsTest : public testing::Test, public panels::Phone {
@@ -66,6 +70,15 @@ TEST_F(StartUpViewsTest, ASavegameThatCannotBeLoadedIsExplainedAndCanBeSentToUs)
 
   Loading.Errors.Publish(LoadError(LoadErrorReason::SavegameCreationError, ""));
   EXPECT_THAT(Texts(), Contains(StartsWith("Your saved game couldn’t be opened")));
+
+  const savegame::Savegame another;
+  Loading.Game.Set({another, Frames.Owner});
+  Pass(0.5);
+  EXPECT_THAT(Texts(), Not(Contains("Write to us")));
+  Loading.Errors.Publish(LoadError(LoadErrorReason::JsonParsing, "from elsewhere"));
+  Pass(0.5);
+  PressBackKey();
+  EXPECT_THAT(Texts(), Not(Contains("Write to us"))) << "there is a game to go on with";
 }
 
 }  // namespace

@@ -26,6 +26,7 @@ namespace economy {
 struct FakeSaving final : foundation::Implements<savegame::ISavegameScheduler> {
   const foundation::IObservable<foundation::Unit>& OnBeforeSaving() const override { return BeforeSaving; }
   void SaveAll() override { BeforeSaving.Publish(); }
+  savegame::SavegameSnapshot TakeSnapshot() override { return nullptr; }
   void Suspend() override {}
   void Resume() override {}
   foundation::Subject<> BeforeSaving;

@@ -20,12 +20,13 @@ using testing::HasSubstr;
 struct FakeSaver final : foundation::Implements<ISavegameSaver> {
   foundation::Ticks DueTime() const override { return std::chrono::seconds(5); }
   foundation::Ticks Interval() const override { return std::chrono::seconds(20); }
+  bool LeavesThisDevice() const override { return Leaves; }
   void Save(const SavegameSnapshot& savegame) override {
     Saved.push_back(savegame->Data.GemsSavegame.Gems);
     if (Fails) throw std::runtime_error("no connection");
   }
   std::vector<double> Saved;
-  bool Fails = false;
+  bool Fails = false, Leaves = false;
 };
 
 class SavingTest : public testing::Test {
@@ -68,6 +69,7 @@ TEST_F(SavingTest, EachOccasionHasItsSaves) {
   } occasions[] = {
       {"due", [&] { game_.Frames.Pass(6); }, 1, 0},
       {"interval", [&] { game_.Frames.Pass(20); }, 1, 0},
+      {"interval, to another device", [&] { saver_.Leaves = true, game_.Frames.Pass(20), saver_.Leaves = false; }, 1, 1},
       {"background", [&] { dispatcher.Pause(true); }, 1, 1},
       {"return", [&] { dispatcher.Pause(false); }, 0, 0},
       {"suspend", [&] { scheduler.Suspend(); }, 0, 0},

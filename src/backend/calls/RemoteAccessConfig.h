@@ -3,20 +3,9 @@
 
 #include <string_view>
 
-#include "foundation/Time.h"
+#include "backend/CallInterfaces.h"
 
 namespace backend {
-
-struct RemoteAccessConfig {
-  int MaxRetryCount = 0;
-  int TimeoutSeconds = 0;
-  int TimeUntilRetrySeconds = 0;
-  static void Fields(auto& record, auto&& field) {
-    field("MaxRetryCount", record.MaxRetryCount);
-    field("TimeoutSeconds", record.TimeoutSeconds);
-    field("TimeUntilRetrySeconds", record.TimeUntilRetrySeconds);
-  }
-};
 
 // One for players, one for whoever works on the game.
 struct DunmereConfig {

@@ -4,6 +4,7 @@
 
 #include "foundation/Promise.h"
 #include "foundation/ReactiveProperty.h"
+#include "foundation/Ref.h"
 #include "foundation/Subject.h"
 
 namespace backend {
@@ -18,7 +19,8 @@ DunmereRequestException::DunmereRequestException(HttpResponse answer)
 // What the caller holds, through all attempts.
 class ServerCallQueue::Call final : public IServerCall {
  public:
-  explicit Call(DunmereServerCallRequest request) : Request(std::move(request)) {}
+  Call(DunmereServerCallRequest request, const RemoteAccessConfig& patience, Disposer& life)
+      : Request(std::move(request)), Patience(Request.Patience.value_or(patience)), life_(life) {}
 
   IServerCall& OnSent(IDisposer& owner, std::function<void()> action) override { return OnceTrue(IsSent, owner, std::move(action)); }
   IServerCall& OnCancel(IDisposer& owner, std::function<void()> action) override { return OnceTrue(IsCancelled, owner, std::move(action)); }
@@ -39,9 +41,20 @@ class ServerCallQueue::Call final : public IServerCall {
     return *this;
   }
 
-  DunmereServerCallRequest Request;
+  void Cancel() override {
+    if (Disposer* const life = life_.Get()) life->Dispose();
+  }
+  // Nothing of it stays; its outcome is told next.
+  void End() {
+    IsOver = true;
+    Cancel();
+  }
+  IDisposer& Life() const { return *life_.Get(); }
+
+  const DunmereServerCallRequest Request;
+  const RemoteAccessConfig Patience;
   int Retries = 0;
-  bool IsOver = false;  // the present attempt
+  bool IsOver = false;
   foundation::ReactiveProperty<bool> IsSent, IsCancelled;
   foundation::ReactiveProperty<std::shared_ptr<const HttpResponse>> Answer;
   foundation::ReactiveProperty<std::exception_ptr> Error;
@@ -52,25 +65,27 @@ class ServerCallQueue::Call final : public IServerCall {
     flag.Where([](bool is) { return is; }).Subscribe(owner, std::move(action));
     return *this;
   }
+
+  const foundation::Ref<Disposer> life_;
 };
 
 std::shared_ptr<IServerCall> ServerCallQueue::Request(DunmereServerCallRequest request) {
-  const auto call = std::make_shared<Call>(std::move(request));
+  auto& life = foundation::MakeOwned<Disposer>(disposer_);
+  const auto call = std::make_shared<Call>(std::move(request), config_, life);
+  foundation::OnDisposal(life, [call] { call->IsCancelled.Set(!call->IsOver); });
   Begin(call);
   return call;
 }
 
 void ServerCallQueue::Begin(const CallPointer& call) {
   call->IsSent.Set(false);
-  call->IsOver = false;
-  auto& attempt = foundation::MakeOwned<Disposer>(disposer_);
-  foundation::OnDisposal(attempt, [call] { call->IsCancelled.Set(!call->IsOver); });
+  auto& attempt = foundation::MakeOwned<Disposer>(call->Life());
   connection_.IsConnected().Where([](bool is) { return is; }).First().Subscribe(attempt, [this, call, &attempt] { Send(call, attempt); });
 }
 
 void ServerCallQueue::Send(const CallPointer& call, Disposer& attempt) {
   const DunmereServerCallRequest& asked = call->Request;
-  const foundation::Ticks timeout = std::chrono::seconds(config_.TimeoutSeconds);
+  const foundation::Ticks timeout = std::chrono::seconds(call->Patience.TimeoutSeconds);
   engine::HttpRequest request{
       address_.Url + asked.Path, asked.Method, {}, asked.Body, 2 * timeout};  // this queue is the first to lose patience
   if (!address_.Key.empty()) request.Headers.emplace_back("Authorization", address_.Key);
@@ -80,16 +95,12 @@ void ServerCallQueue::Send(const CallPointer& call, Disposer& attempt) {
     request.Headers.push_back(header);
   }
 
-  const auto finish = [call, &attempt] {
-    call->IsOver = true;
+  http_.Send(attempt, std::move(request), [this, call, &attempt](const HttpResponse& answer) {
     attempt.Dispose();
-  };
-  http_.Send(attempt, std::move(request), [this, call, finish](const HttpResponse& answer) {
-    finish();
     OnAnswer(call, answer);
   });
-  scheduler_.Schedule(attempt, timeout, [this, call, finish] {
-    finish();
+  scheduler_.Schedule(attempt, timeout, [this, call, &attempt] {
+    attempt.Dispose();
     OnTimeout(call);
   });
   call->IsSent.Set(true);
@@ -97,6 +108,7 @@ void ServerCallQueue::Send(const CallPointer& call, Disposer& attempt) {
 
 void ServerCallQueue::OnAnswer(const CallPointer& call, const HttpResponse& answer) {
   if (answer.IsOk()) {
+    call->End();
     call->Answer.Set(std::make_shared<const HttpResponse>(answer));
     return;
   }
@@ -104,23 +116,24 @@ void ServerCallQueue::OnAnswer(const CallPointer& call, const HttpResponse& answ
   // Servers say this while somebody works on them; it is nobody's fault.
   const bool isExpected = answer.Body.find("ServiceUnavailable") != std::string::npos;
   logger_.Log(isExpected ? foundation::LogLevel::Warning : foundation::LogLevel::Error, "[ServerCall] Server Call failed", error);
-  RetryOrFail(call, call->Retries < config_.MaxRetryCount, error);
+  RetryOrFail(call, call->Retries < call->Patience.MaxRetryCount, error);
 }
 
 void ServerCallQueue::OnTimeout(const CallPointer& call) {
   call->TimedOut.Publish();
   const std::string message = fmt::format("Server Call timed out {} times, but will not be retried anymore.", call->Retries + 1);
-  RetryOrFail(call, call->Request.AlwaysRetryOnTimeout || call->Retries < config_.MaxRetryCount,
+  RetryOrFail(call, call->Request.AlwaysRetryOnTimeout || call->Retries < call->Patience.MaxRetryCount,
               std::make_exception_ptr(std::runtime_error(message)));
 }
 
 void ServerCallQueue::RetryOrFail(const CallPointer& call, bool retries, const std::exception_ptr& error) {
   if (!retries) {
+    call->End();
     call->Error.Set(error);
     return;
   }
   ++call->Retries;
-  scheduler_.Schedule(disposer_, std::chrono::seconds(config_.TimeUntilRetrySeconds), [this, call] { Begin(call); });
+  scheduler_.Schedule(call->Life(), std::chrono::seconds(call->Patience.TimeUntilRetrySeconds), [this, call] { Begin(call); });
 }
 
 }  // namespace backend

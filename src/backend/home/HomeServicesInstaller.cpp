@@ -2,6 +2,7 @@
 
 #include "backend/home/HomeAccounts.h"
 #include "backend/home/HomeCalendar.h"
+#include "backend/home/HomeSavegames.h"
 #include "backend/home/HomeServices.h"
 #include "backend/home/HomeStore.h"
 #include "backend/home/HomeTime.h"
@@ -13,6 +14,7 @@ namespace backend {
 void HomeServicesInstaller::Install(foundation::Context& context) {
   context.Bind<HomeStore>();
   context.Bind<HomeAccounts>();
+  context.Bind<HomeSavegames>();
   context.Bind<HomeTime>();
   context.BindValue(engine::LoadConfig<LiveCalendar>(engine::FindAssets() / "live"));
   context.Bind<HomeCalendar>();

@@ -1,0 +1,44 @@
+// Keeps a copy of each player's savegame. It has a version, which rises by one with each upload; who names another one than the
+// present is refused, so that a device which knows nothing of the latest copy never replaces it.
+#pragma once
+
+#include "backend/home/HomeServices.h"
+#include "backend/home/HomeStore.h"
+#include "foundation/Clock.h"
+#include "foundation/Dictionary.h"
+#include "foundation/SerializableTime.h"
+
+namespace backend {
+
+class HomeSavegames final : public foundation::Implements<IHomeService> {
+ public:
+  HomeSavegames(HomeStore& store, const foundation::IClock& clock, foundation::ILogger& logger);
+  std::vector<HomeRoute> Routes() override;
+
+ private:
+  struct Copy {
+    int Version = 0;
+    foundation::SerializableDateTime LastModified;
+    std::string MetaData;
+    std::string Savegame;
+    static void Fields(auto& record, auto&& field) {
+      field("Version", record.Version);
+      field("LastModified", record.LastModified);
+      field("MetaData", record.MetaData);
+      field("Savegame", record.Savegame);
+    }
+  };
+  struct Copies {
+    foundation::Dictionary<std::string, Copy> ByPlayer;
+    static void Fields(auto& record, auto&& field) { field("ByPlayer", record.ByPlayer); }
+  };
+  engine::HttpResponse Get(const HomeRequest& request) const;
+  engine::HttpResponse Put(const HomeRequest& request);
+  static engine::HttpResponse Describe(int status, const Copy& copy);
+
+  HomeStore& store_;
+  const foundation::IClock& clock_;
+  Copies copies_;
+};
+
+}  // namespace backend

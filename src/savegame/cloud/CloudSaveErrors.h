@@ -1,0 +1,62 @@
+// Why the savegame and its copy in the cloud couldn't be brought together.
+#pragma once
+
+#include <fmt/core.h>
+
+#include <algorithm>
+#include <stdexcept>
+#include <utility>
+
+#include "foundation/EnumNames.h"
+
+namespace savegame {
+
+// The player reads the number, support knows it.
+enum class CloudSaveError {
+  Unknown = 0,
+  NoInternet = 1000,
+  NoVelmoraId = 1001,  // the services don't know this device
+  NoDevicePlatformAuth = 1002,
+  NoAccountLinked = 1003,
+  DownloadFailed = 1004,
+  UploadFailed = 1005,
+  LocalSavegameInvalid = 2000,
+  LocalSavegameMetaDataInvalid = 2001,
+  RemoteSavegameInvalid = 2002,
+  RemoteSavegameMetaDataInvalid = 2003,
+  ClientIncompatible = 3000,  // the copy comes from a newer version of the game
+};
+constexpr std::pair<CloudSaveError, const char*> CloudSaveErrorNames[] = {
+    {CloudSaveError::Unknown, "Unknown"},
+    {CloudSaveError::NoInternet, "NoInternet"},
+    {CloudSaveError::NoVelmoraId, "NoVelmoraId"},
+    {CloudSaveError::NoDevicePlatformAuth, "NoDevicePlatformAuth"},
+    {CloudSaveError::NoAccountLinked, "NoAccountLinked"},
+    {CloudSaveError::DownloadFailed, "DownloadFailed"},
+    {CloudSaveError::UploadFailed, "UploadFailed"},
+    {CloudSaveError::LocalSavegameInvalid, "LocalSavegameInvalid"},
+    {CloudSaveError::LocalSavegameMetaDataInvalid, "LocalSavegameMetaDataInvalid"},
+    {CloudSaveError::RemoteSavegameInvalid, "RemoteSavegameInvalid"},
+    {CloudSaveError::RemoteSavegameMetaDataInvalid, "RemoteSavegameMetaDataInvalid"},
+    {CloudSaveError::ClientIncompatible, "ClientIncompatible"},
+};
+constexpr const char* NameOf(CloudSaveError error) {
+  return std::ranges::find(CloudSaveErrorNames, error, &std::pair<CloudSaveError, const char*>::first)->second;
+}
+
+struct CloudSaveSyncException : std::runtime_error {
+  explicit CloudSaveSyncException(CloudSaveError error)
+      : runtime_error(fmt::format("CloudSave Sync Error: {}", NameOf(error))), Error(error) {}
+  const CloudSaveError Error;
+};
+
+enum class CloudSaveUploadError { Unknown, UploadInProgress, ConflictDetected, ApplicationPausingOrQuitting };
+
+// An upload that didn't begin. That is no failure: the next one comes soon.
+struct CloudSaveUploadException : std::runtime_error {
+  explicit CloudSaveUploadException(CloudSaveUploadError error)
+      : runtime_error(fmt::format("Dropping upload attempt: {}", foundation::EnumName(error))), Error(error) {}
+  const CloudSaveUploadError Error;
+};
+
+}  // namespace savegame

@@ -1,0 +1,35 @@
+// For developers: every message of the panel, and the copy's version.
+#pragma once
+
+#include "debug/Interfaces.h"
+#include "savegame/cloud/CloudSavePanelMediatorModel.h"
+
+namespace savegame {
+
+class CloudSaveOptions final : public foundation::Implements<debug::IOptions> {
+ public:
+  CloudSaveOptions(CloudSavePanelMediatorModel& panel, CloudSaveStateStorage& state, ISavegameScheduler& scheduler)
+      : panel_(panel), state_(state), scheduler_(scheduler) {}
+
+  std::vector<debug::Option> Options() override {
+    constexpr const char* category = "Cloud Save";
+    std::vector<std::string> errors;
+    for (const auto& [error, name] : CloudSaveErrorNames) errors.emplace_back(name);
+    return {
+        {category, "Error", debug::Choice{errors, [this] { return error_; }, [this](int error) { error_ = error; }}},
+        {category, "Open Error State", debug::Action{[this] { panel_.ForceError(CloudSaveErrorNames[error_].first); }}},
+        {category, "Open Synced State", debug::Action{[this] { panel_.ForceStatus(CloudSaveStatus::Synced); }}},
+        {category, "Open Conflict State", debug::Action{[this] { panel_.ForceStatus(CloudSaveStatus::Conflict); }}},
+        {category, "Save Now", debug::Action{[this] { scheduler_.SaveAll(); }}},
+        {category, "Reset local CloudSave Version", debug::Action{[this] { state_.Reset(); }}},
+    };
+  }
+
+ private:
+  CloudSavePanelMediatorModel& panel_;
+  CloudSaveStateStorage& state_;
+  ISavegameScheduler& scheduler_;
+  int error_ = 0;  // the index of a name
+};
+
+}  // namespace savegame

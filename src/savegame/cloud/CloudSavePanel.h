@@ -1,0 +1,42 @@
+// Tells how the savegame's copy in the cloud is, and asks which game to keep when there are two.
+#pragma once
+
+#include "savegame/cloud/CloudSavePanelMediatorModel.h"
+
+namespace savegame {
+
+class CloudSaveMasterPanelView final : public panels::PanelView {
+ public:
+  static constexpr const char* Template = "cloud_save_panel";
+  using PanelView::PanelView;
+};
+
+class CloudSaveMasterPanelController final : public panels::PanelController<CloudSaveMasterPanelView> {
+ public:
+  CloudSaveMasterPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer,
+                                 CloudSavePanelMediatorModel& mediator, const CloudSaveStatusModel& model,
+                                 analytics::IAnalyticsLogger* analytics, foundation::IUnscaledScheduler& scheduler)
+      : PanelController(panels, disposer),
+        mediator_(mediator),
+        model_(model),
+        analytics_(analytics),
+        scheduler_(scheduler),
+        heldBack_(disposer) {}
+
+ private:
+  void InitializeView() override;
+  void ShowContent(foundation::IDisposer& open) override;
+  void ShowMessage(CloudSavePanelStatus status);
+  void ShowConflict();
+  void ShowError();
+  void ConfirmError();
+  engine::Element& Message(CloudSavePanelStatus status);
+
+  CloudSavePanelMediatorModel& mediator_;
+  const CloudSaveStatusModel& model_;
+  analytics::IAnalyticsLogger* const analytics_;
+  foundation::IUnscaledScheduler& scheduler_;
+  foundation::CustomLifecycle heldBack_;  // the buttons that decide something
+};
+
+}  // namespace savegame

@@ -1,0 +1,37 @@
+// What analytics learn about the savegame's copy in the cloud.
+#pragma once
+
+#include <memory>
+
+#include "analytics/Interfaces.h"
+#include "savegame/cloud/CloudSaveErrors.h"
+#include "savegame/cloud/SavegameConflictDetector.h"
+
+namespace savegame {
+
+struct SavegameVersionDesyncPayload final : analytics::IDataPlatformPayload {
+  SavegameVersionDesyncPayload(int started, int ended, std::string log)
+      : TotalStarted(started), TotalEnded(ended), LastFailureLog(std::move(log)) {}
+  const int TotalStarted, TotalEnded;
+  const std::string LastFailureLog;
+  std::string_view GetEventName() const override { return "PellorySavegameVersionDesync"; }
+  std::string ToJson() const override;
+};
+
+enum class CloudSaveDecision { Upload = 0, Download = 1 };
+
+// What the player has chosen, and whether it worked.
+struct CloudSaveSyncPayload final : analytics::IDataPlatformPayload {
+  CloudSaveSyncPayload(bool succeeded, CloudSaveDecision decision, const SavegameMetaDataModel& kept)
+      : Succeeded(succeeded), Decision(decision), Kept(kept) {}
+  const bool Succeeded;
+  const CloudSaveDecision Decision;
+  const SavegameMetaDataModel Kept;
+  std::string_view GetEventName() const override { return "CloudSaveSync"; }
+  std::string ToJson() const override;
+};
+
+std::shared_ptr<const analytics::IDataPlatformPayload> CreateConflictAlert(const CloudSaveConflict& conflict);
+std::shared_ptr<const analytics::IDataPlatformPayload> CreateSyncErrorAlert(CloudSaveError error);
+
+}  // namespace savegame

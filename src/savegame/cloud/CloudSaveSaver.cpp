@@ -1,0 +1,171 @@
+#include "savegame/cloud/CloudSaveSaver.h"
+
+#include "savegame/Types.h"
+
+namespace savegame {
+
+using foundation::IDisposer;
+using foundation::Promise;
+
+namespace {
+
+bool IsDropped(const std::exception_ptr& error) {
+  try {
+    std::rethrow_exception(error);
+  } catch (const CloudSaveUploadException&) {
+    return true;
+  } catch (...) {
+    return false;
+  }
+}
+
+}  // namespace
+
+CloudSaveSaver::CloudSaveSaver(PellorySavegameService& service, CloudSaveStateStorage& state, ISavegameFileWriter& writer,
+                               backend::IDeviceIdProvider& device, const backend::IDunmereInstallationService& installation,
+                               foundation::IDispatcher& dispatcher, foundation::ILogger& logger, IDisposer& disposer)
+    : service_(service),
+      state_(state),
+      writer_(writer),
+      device_(device),
+      installation_(installation),
+      logger_(logger),
+      disposer_(disposer),
+      hasConflict_(conflictState_.Select([](CloudSaveConflictState state) { return state == CloudSaveConflictState::Conflict; }),
+                   disposer) {
+  // This object is made before the scheduler, so it hears of the end before everything is saved once more.
+  dispatcher.OnApplicationPause().Subscribe(disposer, [this](bool isPaused) { isPausing_ = isPaused; });
+  dispatcher.OnApplicationQuit().Subscribe(disposer, [this] { isQuitting_ = true; });
+  installation.VelmoraId().Skip(1).Subscribe(disposer, [this] {  // another player has another copy
+    GiveUpUpload();
+    conflictState_.Set(CloudSaveConflictState::Unverified);
+  });
+}
+
+void CloudSaveSaver::Save(const SavegameSnapshot& savegame) {
+  if (!installation_.IsInstalled().Value()) return;  // the services don't know the player yet
+  Upload(savegame).Handle(disposer_, [this](const std::exception_ptr& error) {
+    if (!IsDropped(error)) logger_.Error(error, "[Savegame] [CloudSave] Failed!");
+  });
+}
+
+Promise<> CloudSaveSaver::Upload(const SavegameSnapshot& savegame) {
+  const auto drop = [](CloudSaveUploadError reason) { return Promise<>::Reject(CloudSaveUploadException(reason)); };
+  if (isUploading_.Value()) return drop(CloudSaveUploadError::UploadInProgress);
+  if (isPausing_ || isQuitting_) return drop(CloudSaveUploadError::ApplicationPausingOrQuitting);
+  if (hasConflict_.Value()) return drop(CloudSaveUploadError::ConflictDetected);
+  return RunUpload(disposer_, [this, savegame, drop](IDisposer& upload) {
+    return service_.GetMetaData(upload).ThenContinueWith(upload, [this, &upload, savegame, drop](const CloudSaveHeadDto& head) {
+      if (conflictState_.Value() == CloudSaveConflictState::Unverified)
+        conflictState_.Set(Differs(*savegame, head) ? CloudSaveConflictState::Conflict : CloudSaveConflictState::Cleared);
+      if (hasConflict_.Value()) return drop(CloudSaveUploadError::ConflictDetected);
+      TryResynchronizeCloudSaveVersion(head.MetaDataDto);
+      return Send(upload, savegame);
+    });
+  });
+}
+
+Promise<> CloudSaveSaver::Send(IDisposer& upload, const SavegameSnapshot& savegame) {
+  return writer_.GetStorableJson(savegame).ThenContinueWith(upload, [this, &upload, savegame](const std::string& json) {
+    const auto send = [this, &upload, json, metaData = ToText(CreateMetaData(*savegame, device_.GetDeviceId()))] {
+      return service_.UploadSavegame(upload, json, metaData, state_.GetCloudSaveVersion()).ThenSelect(upload, [] {
+        return foundation::Unit();
+      });
+    };
+    return send().TryToCatch(upload, [this, send](const std::exception_ptr& error) {
+      try {
+        std::rethrow_exception(error);
+      } catch (const CloudSaveConflictException& refusal) {
+        if (TryResynchronizeCloudSaveVersion(refusal.MetaDataDto)) return send();
+      } catch (...) {
+      }
+      return Promise<>::Reject(error);
+    });
+  });
+}
+
+Promise<> CloudSaveSaver::ForceUpload(IDisposer& owner, const SavegameSnapshot& savegame) {
+  if (isPausing_ || isQuitting_) return Promise<>::Reject(CloudSaveUploadException(CloudSaveUploadError::ApplicationPausingOrQuitting));
+  const auto isIdle = isUploading_.Where([](bool isUploading) { return !isUploading; });
+  return FirstToPromise(owner, isIdle).ThenContinueWith(owner, [this, &owner, savegame] {
+    return RunUpload(owner, [this, savegame](IDisposer& upload) {
+      return writer_.GetStorableJson(savegame).ThenContinueWith(upload, [this, &upload, savegame](const std::string& json) {
+        return service_.UploadSavegame(upload, json, ToText(CreateMetaData(*savegame, device_.GetDeviceId())), std::nullopt)
+            .ThenSelect(upload, [this] {
+              conflictState_.Set(CloudSaveConflictState::Unverified);
+              return foundation::Unit();
+            });
+      });
+    });
+  });
+}
+
+// The mark goes with the upload, however that ends.
+foundation::Disposer& CloudSaveSaver::BeginUpload(IDisposer& owner) {
+  auto& upload = foundation::MakeOwned<foundation::Disposer>(owner);
+  upload_ = upload;
+  isUploading_.Set(true);
+  foundation::OnDisposal(upload, [this] { isUploading_.Set(false); });
+  return upload;
+}
+
+Promise<> CloudSaveSaver::RunUpload(IDisposer& owner, const Work& work) {
+  foundation::Disposer& upload = BeginUpload(owner);
+  const foundation::Resolver<> result;
+  Promise<>::Create([&](const foundation::Resolver<>& outcome) { work(upload).PassTo(upload, outcome); })
+      .Then(
+          upload,
+          [&upload, result] {
+            upload.Dispose();
+            result.Resolve();
+          },
+          [&upload, result](const std::exception_ptr& error) {
+            upload.Dispose();
+            result.Reject(error);
+          });
+  return result.Promise();
+}
+
+void CloudSaveSaver::HoldUploads(IDisposer& owner) {
+  GiveUpUpload();
+  BeginUpload(owner);
+}
+
+void CloudSaveSaver::SetConflict(bool isConflict) {
+  conflictState_.Set(isConflict ? CloudSaveConflictState::Conflict : CloudSaveConflictState::Unverified);
+}
+
+void CloudSaveSaver::SetCloudSaveVersion(int version) {
+  GiveUpUpload();
+  state_.StoreCloudSaveVersion(version);
+  conflictState_.Set(CloudSaveConflictState::Unverified);
+}
+
+void CloudSaveSaver::GiveUpUpload() {
+  if (foundation::Disposer* const upload = upload_.Get()) upload->Dispose();
+}
+
+// A copy that can't be read may be anybody's.
+bool CloudSaveSaver::Differs(const Savegame& savegame, const CloudSaveHeadDto& head) const {
+  const CloudSaveMetaDataDto& copy = head.MetaDataDto;
+  const bool isEmpty = copy.MetaData.find_first_not_of(" \t\r\n") == copy.MetaData.npos;
+  if (!head.SavegameExists || copy.SavegameVersion <= 0 || isEmpty) return false;
+  const auto metaData = ReadMetaData(copy);
+  if (!metaData || metaData->Id != savegame.Id) return true;
+  return copy.SavegameVersion != state_.GetCloudSaveVersion() && !IsStoredVersionCorrectable(copy);
+}
+
+bool CloudSaveSaver::IsStoredVersionCorrectable(const CloudSaveMetaDataDto& copy) const {
+  const auto metaData = ReadMetaData(copy);
+  return state_.GetIsRequestPending() && metaData && metaData->CreatedByDeviceId == device_.GetDeviceId() &&
+         state_.GetCloudSaveVersion() + 1 == copy.SavegameVersion;
+}
+
+bool CloudSaveSaver::TryResynchronizeCloudSaveVersion(const CloudSaveMetaDataDto& copy) {
+  if (!IsStoredVersionCorrectable(copy)) return false;
+  state_.StoreCloudSaveVersion(copy.SavegameVersion);
+  state_.StoreIsRequestPending(false);
+  return true;
+}
+
+}  // namespace savegame

@@ -1,0 +1,147 @@
+#include "savegame/cloud/CloudSaveStatusModel.h"
+
+#include "savegame/Types.h"
+
+namespace savegame {
+
+using foundation::IDisposer;
+using foundation::Promise;
+
+namespace {
+
+Promise<> Fail(CloudSaveError error) { return Promise<>::Reject(CloudSaveSyncException(error)); }
+
+// Whatever went wrong, the player reads this.
+template <class T>
+Promise<T> OrFail(IDisposer& owner, const Promise<T>& step, CloudSaveError error) {
+  return step.TryToCatch(owner, [error](const std::exception_ptr&) { return Promise<T>::Reject(CloudSaveSyncException(error)); });
+}
+
+bool IsJson(const std::string& text) {
+  try {
+    return foundation::ParseJson(text).is_object();
+  } catch (const foundation::JsonError&) {
+    return false;
+  }
+}
+
+}  // namespace
+
+Promise<> CloudSaveStatusModel::InitializeCloudSave(IDisposer& owner) {
+  status_ = CloudSaveStatus::Syncing;
+  remote_ = {};
+  remoteSavegame_.clear();
+  if (const auto error = FindConnectionError()) {
+    status_ = CloudSaveStatus::Error;
+    return Fail(*error);
+  }
+  saver_.HoldUploads(owner);
+  return OrFail(owner, installation_.Install(), CloudSaveError::NoVelmoraId)
+      .ThenContinueWith(owner, [this, &owner] { return OrFail(owner, links_.LinkAccounts(), CloudSaveError::NoAccountLinked); })
+      .ThenContinueWith(owner, [this, &owner] { return ReadRemoteMetaData(owner); })
+      .ThenContinueWith(owner, [this, &owner] { return remote_.Exists ? Download(owner) : Promise<>::Resolve(); })
+      .ThenContinueWith(owner, [this] { return Compare(); })
+      .Handle(owner, [this](const std::exception_ptr& failure) {
+        logger_.Error(failure, "[Savegame] [CloudSave] The copy can't be compared");
+        try {
+          std::rethrow_exception(failure);
+        } catch (const CloudSaveSyncException& error) {
+          Publish(CreateSyncErrorAlert(error.Error));
+        } catch (...) {
+        }
+      });
+}
+
+std::optional<CloudSaveError> CloudSaveStatusModel::FindConnectionError() const {
+  if (!connection_.IsConnected().Value()) return CloudSaveError::NoInternet;
+  if (!installation_.IsInstalled().Value()) return CloudSaveError::NoVelmoraId;
+  if (!phone_.IsAuthenticated().Value()) return CloudSaveError::NoDevicePlatformAuth;
+  return std::nullopt;
+}
+
+std::optional<CloudSaveError> CloudSaveStatusModel::FindDataError() const {
+  if (!IsJson(remoteSavegame_)) return CloudSaveError::RemoteSavegameInvalid;
+  if (local_.Dto.Version < remote_.Dto.Version) return CloudSaveError::ClientIncompatible;
+  return std::nullopt;
+}
+
+void CloudSaveStatusModel::ReadLocalMetaData() {
+  local_ = {CreateMetaData(*scheduler_.TakeSnapshot(), device_.GetDeviceId()), true, true, state_.GetCloudSaveVersion()};
+}
+
+Promise<> CloudSaveStatusModel::ReadRemoteMetaData(IDisposer& owner) {
+  return OrFail(owner, service_.GetMetaData(owner), CloudSaveError::RemoteSavegameMetaDataInvalid)
+      .ThenContinueWith(owner, [this](const CloudSaveHeadDto& head) {
+        saver_.TryResynchronizeCloudSaveVersion(head.MetaDataDto);  // else a lost answer would pass for another device
+        ReadLocalMetaData();
+        remote_ = CreateModel(head);
+        return remote_.IsValid ? Promise<>::Resolve() : Fail(CloudSaveError::RemoteSavegameMetaDataInvalid);
+      });
+}
+
+Promise<> CloudSaveStatusModel::Download(IDisposer& owner) {
+  return OrFail(owner, service_.DownloadSavegameJson(owner), CloudSaveError::DownloadFailed)
+      .ThenSelect(owner, [this](const std::string& savegame) {
+        remoteSavegame_ = savegame;
+        return foundation::Unit();
+      });
+}
+
+Promise<> CloudSaveStatusModel::Compare() {
+  if (remote_.Exists) {
+    auto error = FindConnectionError();
+    if (!error) error = FindDataError();
+    if (error) {
+      status_ = CloudSaveStatus::Error;
+      return Fail(*error);
+    }
+  }
+  const std::vector<CloudSaveConflict> conflicts = GetConflicts(local_, remote_);
+  for (const CloudSaveConflict& conflict : conflicts) Publish(CreateConflictAlert(conflict));
+  status_ = conflicts.empty() ? CloudSaveStatus::Synced : CloudSaveStatus::Conflict;
+  saver_.SetConflict(!conflicts.empty());
+  return Promise<>::Resolve();
+}
+
+Promise<> CloudSaveStatusModel::TakeLocal(IDisposer& owner) {
+  const bool lacksLoser = remote_.Exists && remoteSavegame_.empty();  // its description couldn't be read
+  const Promise<> uploaded =
+      (lacksLoser ? Download(owner) : Promise<>::Resolve())
+          .ThenContinueWith(owner, [this] { return remoteSavegame_.empty() ? Promise<>::Resolve() : files_.KeepReplaced(remoteSavegame_); })
+          .ThenContinueWith(owner, [this, &owner] { return saver_.ForceUpload(owner, scheduler_.TakeSnapshot()); });
+  return Report(owner, OrFail(owner, uploaded, CloudSaveError::UploadFailed), CloudSaveDecision::Upload);
+}
+
+// The device remembers the copy's version only when it has the copy: after a kill in between, the player is asked once more, and
+// nothing is overwritten.
+Promise<> CloudSaveStatusModel::TakeRemote(IDisposer& owner) {
+  if (remoteSavegame_.empty()) return Fail(CloudSaveError::RemoteSavegameInvalid);
+  const Promise<> taken = files_.GetStorableJson(scheduler_.TakeSnapshot())
+                              .ThenContinueWith(owner, [this](const std::string& savegame) { return files_.KeepReplaced(savegame); })
+                              .ThenContinueWith(owner, [this] { return storage_.ReplaceLocal(remoteSavegame_); })
+                              .ThenSelect(owner, [this] {
+                                saver_.SetCloudSaveVersion(remote_.CloudSaveVersion);
+                                return foundation::Unit();
+                              });
+  return Report(owner, OrFail(owner, taken, CloudSaveError::RemoteSavegameInvalid), CloudSaveDecision::Download);
+}
+
+Promise<> CloudSaveStatusModel::Report(IDisposer& owner, const Promise<>& outcome, CloudSaveDecision decision) {
+  const auto publish = [this, decision](bool succeeded) {
+    Publish(std::make_shared<CloudSaveSyncPayload>(succeeded, decision, decision == CloudSaveDecision::Upload ? local_ : remote_));
+  };
+  return outcome.Then(
+      owner, [publish] { publish(true); }, [publish](const std::exception_ptr&) { publish(false); });
+}
+
+void CloudSaveStatusModel::SetStatus(CloudSaveStatus status) {
+  status_ = status;
+  ReadLocalMetaData();
+  remote_ = local_;
+}
+
+void CloudSaveStatusModel::Publish(std::shared_ptr<const analytics::IDataPlatformPayload> payload) {
+  if (analytics_) analytics_->Publish(std::move(payload));
+}
+
+}  // namespace savegame

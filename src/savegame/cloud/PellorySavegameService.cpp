@@ -1,0 +1,122 @@
+#include "savegame/cloud/PellorySavegameService.h"
+
+#include <fmt/format.h>
+
+#include <charconv>
+
+#include "foundation/ReactiveProperty.h"
+
+namespace savegame {
+
+using engine::HttpResponse;
+using foundation::IDisposer;
+using foundation::Promise;
+
+namespace {
+
+bool IsBlank(const std::string& text) { return text.find_first_not_of(" \t\r\n") == text.npos; }
+
+}  // namespace
+
+CloudSaveMetaDataDto::CloudSaveMetaDataDto(const HttpResponse& answer) : MetaData(answer.Header("X-Savegame-Metadata")) {
+  const std::string_view version = answer.Header("X-Savegame-Version");
+  std::from_chars(version.data(), version.data() + version.size(), SavegameVersion);
+}
+
+CloudSaveConflictException::CloudSaveConflictException(CloudSaveMetaDataDto metaData, int localVersion)
+    : runtime_error(fmt::format("CloudSave Version conflict! Local: [{}] | Remote: [{}]", localVersion, metaData.SavegameVersion)),
+      MetaDataDto(std::move(metaData)),
+      LocalVersion(localVersion) {}
+
+PellorySavegameService::PellorySavegameService(backend::IServerCallQueue& calls, backend::IDunmereInstallationService& installation,
+                                               const app::IBuildInfoProvider& build, const PelloryConfig& config,
+                                               CloudSaveStateStorage& state, VersionDesyncTracker& desync,
+                                               const ISavegameLifecycleProvider& savegames, foundation::ILogger& logger,
+                                               IDisposer& disposer)
+    : calls_(calls),
+      installation_(installation),
+      build_(build),
+      config_(config),
+      state_(state),
+      desync_(desync),
+      logger_(logger),
+      disposer_(disposer) {
+  savegames.OnLocalSavegameCreated().Subscribe(disposer, [this] { state_.Reset(); });
+}
+
+Promise<CloudSaveHeadDto> PellorySavegameService::GetMetaData(IDisposer& owner) {
+  return Read(owner, "GetMetaData", "HEAD").ThenSelect(owner, [](const HttpResponse& answer) { return CloudSaveHeadDto(answer); });
+}
+
+Promise<std::string> PellorySavegameService::DownloadSavegameJson(IDisposer& owner) {
+  return Read(owner, "DownloadSavegameJson", "GET").ThenSelect(owner, [](const HttpResponse& answer) { return answer.Body; });
+}
+
+Promise<CloudSaveHeadDto> PellorySavegameService::UploadSavegame(IDisposer& owner, const std::string& savegame, const std::string& metaData,
+                                                                 std::optional<int> expectedVersion) {
+  const auto refuse = [](const std::string& reason) {
+    return Promise<CloudSaveHeadDto>::Reject(std::invalid_argument("[UploadSavegame] " + reason));
+  };
+  if (!installation_.IsInstalled().Value()) return refuse("VelmoraId not set");
+  if (IsBlank(savegame)) return refuse("Savegame cannot be empty");
+  if (IsBlank(metaData)) return refuse("MetaData cannot be empty");
+  if (metaData.size() > MetaDataMaxSizeBytes) return refuse(fmt::format("MetaData cannot exceed {} bytes", MetaDataMaxSizeBytes));
+
+  state_.StoreIsRequestPending(true);
+  const std::string version = expectedVersion ? "/" + std::to_string(*expectedVersion) : "";
+  return Send(owner, {.Method = "PUT", .Path = PlayerPath() + version, .Body = savegame, .Headers = {{"X-Savegame-Metadata", metaData}}})
+      .ThenContinueWith(
+          owner,
+          [this](const HttpResponse& answer) {
+            const CloudSaveHeadDto head(answer);
+            state_.StoreCloudSaveVersion(head.MetaDataDto.SavegameVersion);
+            state_.StoreIsRequestPending(false);
+            return Promise<CloudSaveHeadDto>::Resolve(head);
+          },
+          [this](const std::exception_ptr& error) {
+            try {
+              std::rethrow_exception(error);
+            } catch (const backend::DunmereRequestException& refusal) {
+              if (refusal.Answer.Status != 409) return Promise<CloudSaveHeadDto>::Reject(error);
+              const CloudSaveMetaDataDto copy(refusal.Answer);
+              return Promise<CloudSaveHeadDto>::Reject(CloudSaveConflictException(copy, state_.GetCloudSaveVersion()));
+            } catch (...) {
+              return Promise<CloudSaveHeadDto>::Reject(error);
+            }
+          });
+}
+
+Promise<HttpResponse> PellorySavegameService::Read(IDisposer& owner, const char* operation, const char* method) {
+  if (!installation_.IsInstalled().Value())
+    return Promise<HttpResponse>::Reject(std::logic_error(fmt::format("[{}] VelmoraId not set", operation)));
+  return Send(owner, {.Method = method, .Path = PlayerPath()}).Handle(disposer_, [this, operation](const std::exception_ptr& error) {
+    logger_.Error(error, "[Dunmere] {} failed", operation);
+  });
+}
+
+Promise<HttpResponse> PellorySavegameService::Send(IDisposer& owner, backend::DunmereServerCallRequest request) {
+  request.Patience = config_.RemoteAccess;
+  const bool isUpload = request.Method == "PUT";
+  const std::string identifier = request.Path.substr(request.Path.find("/players/"));
+  const auto call = calls_.Request(std::move(request));
+  if (isUpload) {
+    const auto end = [this, identifier] { desync_.OnEndCall(identifier); };
+    call->OnSent(disposer_, [this, identifier] { desync_.OnStartCall(identifier); })
+        .OnCancel(disposer_, end)
+        .OnSuccess(disposer_, [end](const HttpResponse&) { end(); })
+        .OnError(disposer_, [end](const std::exception_ptr&) { end(); });
+  }
+  foundation::OnDisposal(owner, [call] { call->Cancel(); });
+  const foundation::Resolver<HttpResponse> result;
+  call->OnSuccess(owner, [result](const HttpResponse& answer) { result.Resolve(answer); })
+      .OnError(owner, [result](const std::exception_ptr& error) { result.Reject(error); });
+  return result.Promise();
+}
+
+std::string PellorySavegameService::PlayerPath() const {
+  using engine::PercentEncode;
+  return fmt::format("/v1/games/{}/players/{}/savegame", PercentEncode(build_.BundleIdentifier()),
+                     PercentEncode(installation_.VelmoraId().Value()));
+}
+
+}  // namespace savegame

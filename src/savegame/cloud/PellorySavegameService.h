@@ -1,0 +1,77 @@
+// Speaks with the service that keeps a copy of the player's savegame.
+//
+// Each upload gives the copy a new version. Who names the version that he knows is refused with a CloudSaveConflictException when
+// the copy is another one by now; who names none replaces whatever is there.
+#pragma once
+
+#include <optional>
+#include <stdexcept>
+#include <string>
+
+#include "app/Interfaces.h"
+#include "backend/CallInterfaces.h"
+#include "backend/Interfaces.h"
+#include "foundation/Logger.h"
+#include "foundation/Promise.h"
+#include "savegame/Interfaces.h"
+#include "savegame/cloud/CloudSaveStateStorage.h"
+#include "savegame/cloud/VersionDesyncTracker.h"
+
+namespace savegame {
+
+struct PelloryConfig {
+  static constexpr std::string_view File = "PelloryConfig";
+  backend::RemoteAccessConfig RemoteAccess;
+  static void Fields(auto& record, auto&& field) { field("RemoteAccess", record.RemoteAccess); }
+};
+
+// What the service says of the copy.
+struct CloudSaveMetaDataDto {
+  explicit CloudSaveMetaDataDto(const engine::HttpResponse& answer);
+  int SavegameVersion = 0;
+  std::string MetaData;  // as it was uploaded, see SavegameMetaDataDto
+};
+struct CloudSaveHeadDto {
+  explicit CloudSaveHeadDto(const engine::HttpResponse& answer)
+      : SavegameExists(answer.Status == 200 || answer.Status == 201), MetaDataDto(answer) {}
+  bool SavegameExists;
+  CloudSaveMetaDataDto MetaDataDto;
+};
+
+struct CloudSaveConflictException : std::runtime_error {
+  CloudSaveConflictException(CloudSaveMetaDataDto metaData, int localVersion);
+  const CloudSaveMetaDataDto MetaDataDto;
+  const int LocalVersion;
+};
+
+// An operation that its owner has given up isn't sent later.
+class PellorySavegameService final {
+ public:
+  static constexpr std::size_t MetaDataMaxSizeBytes = 8000;
+
+  PellorySavegameService(backend::IServerCallQueue& calls, backend::IDunmereInstallationService& installation,
+                         const app::IBuildInfoProvider& build, const PelloryConfig& config, CloudSaveStateStorage& state,
+                         VersionDesyncTracker& desync, const ISavegameLifecycleProvider& savegames, foundation::ILogger& logger,
+                         foundation::IDisposer& disposer);
+
+  foundation::Promise<CloudSaveHeadDto> GetMetaData(foundation::IDisposer& owner);
+  foundation::Promise<std::string> DownloadSavegameJson(foundation::IDisposer& owner);
+  foundation::Promise<CloudSaveHeadDto> UploadSavegame(foundation::IDisposer& owner, const std::string& savegame,
+                                                       const std::string& metaData, std::optional<int> expectedVersion);
+
+ private:
+  foundation::Promise<engine::HttpResponse> Read(foundation::IDisposer& owner, const char* operation, const char* method);
+  foundation::Promise<engine::HttpResponse> Send(foundation::IDisposer& owner, backend::DunmereServerCallRequest request);
+  std::string PlayerPath() const;
+
+  backend::IServerCallQueue& calls_;
+  backend::IDunmereInstallationService& installation_;
+  const app::IBuildInfoProvider& build_;
+  const PelloryConfig& config_;
+  CloudSaveStateStorage& state_;
+  VersionDesyncTracker& desync_;
+  foundation::ILogger& logger_;
+  foundation::IDisposer& disposer_;
+};
+
+}  // namespace savegame

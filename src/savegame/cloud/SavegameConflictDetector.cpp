@@ -1,0 +1,25 @@
+#include "savegame/cloud/SavegameConflictDetector.h"
+
+namespace savegame {
+namespace {
+
+constexpr double MaxPlayTimeDiffSeconds = 600;
+
+}  // namespace
+
+std::vector<CloudSaveConflict> GetConflicts(const SavegameMetaDataModel& local, const SavegameMetaDataModel& remote) {
+  std::vector<CloudSaveConflict> conflicts;
+  if (!remote.Exists || !remote.IsValid) return conflicts;
+  if (local.Dto.Id != remote.Dto.Id)
+    conflicts.push_back({"SavegameIdConflict", {{"LocalSavegameId", local.Dto.Id}, {"RemoteSavegameId", remote.Dto.Id}}});
+  if (local.CloudSaveVersion != remote.CloudSaveVersion)
+    conflicts.push_back({"CloudSaveVersionConflict",
+                         {{"LocalCloudSaveVersion", local.CloudSaveVersion}, {"RemoteCloudSaveVersion", remote.CloudSaveVersion}}});
+  // A device that is ahead of its copy is as it should be.
+  if (remote.PlayTimeSeconds() > local.PlayTimeSeconds() + MaxPlayTimeDiffSeconds)
+    conflicts.push_back(
+        {"PlayTimeConflict", {{"LocalPlaySeconds", local.PlayTimeSeconds()}, {"RemotePlaySeconds", remote.PlayTimeSeconds()}}});
+  return conflicts;
+}
+
+}  // namespace savegame

@@ -1,0 +1,40 @@
+// Notes on this device which uploads have begun and which have ended. Where one is missing, as after a kill, the device may not know
+// the version of its copy, which analytics learn.
+#pragma once
+
+#include <string>
+
+#include "analytics/Interfaces.h"
+#include "engine/program/PreferenceStore.h"
+#include "foundation/Dictionary.h"
+
+namespace savegame {
+
+class VersionDesyncTracker final {
+ public:
+  VersionDesyncTracker(engine::PreferenceStore& preferences, analytics::IDataPlatformSdk* analytics);
+
+  void OnStartCall(const std::string& identifier);
+  void OnEndCall(const std::string& identifier);
+
+ private:
+  struct Persistence {
+    // {"a call": "START_<ends so far>"}, {"a call": "a call"} when both are there, {"END_<starts so far>": "a call"}
+    foundation::Dictionary<std::string, std::string> CallPairs;
+    int TotalStartCount = 0;
+    int TotalEndCount = 0;
+    static void Fields(auto& record, auto&& field) {
+      field("CallPairs", record.CallPairs);
+      field("TotalStartCount", record.TotalStartCount);
+      field("TotalEndCount", record.TotalEndCount);
+    }
+  };
+  void EvaluateDesyncState();
+  void Save();
+
+  engine::PreferenceStore& preferences_;
+  analytics::IDataPlatformSdk* const analytics_;
+  Persistence calls_;
+};
+
+}  // namespace savegame

@@ -1,0 +1,248 @@
+// One player, two devices, and a service that keeps a copy of her game. Every tenth connection is cut.
+#include <thread>
+
+#include "backend/LocalServer.h"
+#include "backend/calls/ServicesConnection.h"
+#include "backend/home/HomeServices.h"
+#include "backend/home/HomeServicesInstaller.h"
+#include "economy/Interfaces.h"
+#include "engine/ui/TextCheck.h"
+#include "foundation/Fakes.h"
+#include "play/Game.h"
+#include "savegame/cloud/CloudSavePanel.h"
+
+namespace play {
+namespace {
+
+using engine::HttpRequest;
+using engine::HttpResponse;
+using savegame::CloudSaveConflictState;
+using savegame::CloudSaveError;
+using savegame::CloudSaveSaver;
+using savegame::CloudSaveStateStorage;
+using testing::Contains;
+using testing::HasSubstr;
+using testing::IsEmpty;
+using testing::Not;
+
+class CloudSaveTest : public testing::Test {
+ protected:
+  CloudSaveTest() {
+    home_.BindInstance(data_);
+    home_.BindInstance(frames_.Logger);
+    home_.BindInstance(frames_.Dispatcher);
+    home_.BindInstance(frames_.Clock);
+    backend::HomeServicesInstaller::Install(home_);
+  }
+  ~CloudSaveTest() override {
+    home_.Dispose();
+    foundation::FreeEnded();
+  }
+
+  HttpResponse Answer(const HttpRequest& request) {
+    if (request.Url.ends_with("/players")) return {.Status = 201, .Body = R"({"velmoraId":"ada"})"};  // all devices are hers
+    const auto ask = [&] { return home_.Get<backend::HomeServices>().Answer(request); };
+    if (request.Url.find("/savegame") == request.Url.npos) return ask();
+    const bool isCut = cutsEvery_ > 0 && ++requests_ % cutsEvery_ == 0;
+    if (!isCut) return spoil_ ? spoil_(request, ask()) : ask();
+    ++cuts_;
+    if (cuts_ % 2 == 0) ask();  // it arrives, and only the answer is lost
+    if (request.Method == "HEAD") return {.Status = 503};
+    return {.Status = 200, .Headers = {{"Content-Length", "100"}}, .Body = "{"};
+  }
+
+  // At the speed of the real world, as the answers come from there.
+  bool PassUntil(Game& game, const std::function<bool()>& holds, double limit = 60) {
+    const auto look = [&] {
+      std::this_thread::sleep_for(std::chrono::milliseconds(1));
+      frames_.Next();
+      return holds();
+    };
+    return game.PassUntil(look, limit);
+  }
+  void WaitForText(Game& game, const std::string& text) {
+    EXPECT_TRUE(PassUntil(game, [&] { return std::ranges::count(game.Texts(), text) > 0; })) << text;
+    game.Pass(0.5);
+  }
+  void OpenCloudSave(Game& game) {
+    game.Tap(game.Find("settings"));
+    game.Tap("Cloud save");
+  }
+  // What decides something can't be tapped at once.
+  void Decide(Game& game, const std::string& answer) {
+    game.Tap(answer);
+    game.Pass(3.5);
+    game.Tap(answer);
+  }
+  void Choose(Game& game, const std::string& side) {
+    WaitForText(game, "Choose your progress");
+    Decide(game, side);
+    EXPECT_THAT(game.Texts(), Contains("Are you sure?"));
+    Decide(game, "Confirm");
+  }
+  // Now instead of in two minutes. False if it was refused.
+  bool Upload(Game& game) {
+    const auto& player = game.Get<backend::IDunmereInstallationService>().IsInstalled();
+    EXPECT_TRUE(PassUntil(game, [&] { return player.Value(); }));
+    const int before = Version(game);
+    game.Get<savegame::ISavegameScheduler>().SaveAll();
+    return PassUntil(
+        game, [&] { return Version(game) > before; }, 5);
+  }
+  static int Version(Game& game) { return game.Get<CloudSaveStateStorage>().GetCloudSaveVersion(); }
+  static foundation::ReactiveProperty<double>& Cash(Game& game) { return game.Get<economy::IGemsPersistence>().Gems(); }
+  // Empty while no savegame is loaded.
+  static std::string Id(Game& game) {
+    const savegame::Savegame* const savegame = game.Get<savegame::ISavegameProvider>().Savegame().Value().Get();
+    return savegame ? savegame->Id : "";
+  }
+  // The game starts again with another savegame.
+  void WaitForReload(Game& game) {
+    EXPECT_TRUE(PassUntil(game, [&] { return Id(game).empty(); }));
+    EXPECT_TRUE(PassUntil(game, [&] { return game.Get<app::IGameStateProvider>().IsGameIdle().Value(); }));
+  }
+  static std::string Replaced(const std::filesystem::path& folder) {
+    return engine::ReadFile(folder / "savegame_replaced.json").value_or("");
+  }
+  std::unique_ptr<Game> Start(const std::filesystem::path& folder) {
+    return std::make_unique<Game>(folder, glm::ivec2(0), Visitor::Experienced, "en", foundation::SystemClock().UtcNow(), server_.Url());
+  }
+
+  engine::DataFolder data_{Game::FreshFolder()};
+  foundation::FakeFrames frames_;
+  foundation::Context home_;
+  int requests_ = 0, cuts_ = 0, cutsEvery_ = 0;
+  std::function<HttpResponse(const HttpRequest&, HttpResponse)> spoil_;
+  backend::LocalServer server_{frames_.Dispatcher, [this](const HttpRequest& request) { return Answer(request); }};
+  const std::filesystem::path phone_ = Game::FreshFolder(), tablet_ = Game::FreshFolder();
+};
+
+TEST_F(CloudSaveTest, OneGameGoesBackAndForthBetweenTwoDevices) {
+  cutsEvery_ = 10;
+  const auto first = Start(phone_);
+  Cash(*first).Set(100'000);
+  const std::string game = Id(*first);
+  ASSERT_TRUE(Upload(*first));
+
+  // A new device begins a game of its own, and the copy stays what it is.
+  const auto second = Start(tablet_);
+  const std::string unwanted = Id(*second);
+  ASSERT_NE(unwanted, game);
+  EXPECT_FALSE(Upload(*second));
+  second->Tap(second->Find("settings"));
+  EXPECT_TRUE(second->Find("cloud_save_badge").IsShown());
+  second->Tap("Cloud save");
+  Choose(*second, "Keep cloud");
+  WaitForReload(*second);
+  ASSERT_EQ(Id(*second), game);
+  EXPECT_EQ(Cash(*second).Value(), 100'000);
+  EXPECT_THAT(Replaced(tablet_), HasSubstr(unwanted));
+
+  // She goes on there. The first device is refused, and learns why when she asks.
+  Cash(*second).Set(150'000);
+  for (int i = 0; i < 12; ++i) ASSERT_TRUE(Upload(*second)) << i;
+  EXPECT_FALSE(Upload(*first));
+  OpenCloudSave(*first);
+  Choose(*first, "Keep device");
+  WaitForText(*first, "All safe");
+  first->Tap("Awesome");
+  EXPECT_THAT(first->Texts(), Not(Contains("All safe")));
+  EXPECT_THAT(Replaced(phone_), HasSubstr(game));
+  EXPECT_EQ(Cash(*first).Value(), 100'000);
+  ASSERT_TRUE(Upload(*first));
+
+  // Now it is the other's turn, after a restart.
+  second->Restart();
+  ASSERT_TRUE(PassUntil(*second, [&] { return second->Get<CloudSaveSaver>().HasConflict().Value(); }));
+  EXPECT_EQ(Cash(*second).Value(), 150'000) << "nothing is lost unasked";
+  OpenCloudSave(*second);
+  Choose(*second, "Keep cloud");
+  WaitForReload(*second);
+  EXPECT_EQ(Cash(*second).Value(), 100'000);
+  ASSERT_TRUE(Upload(*second));
+  EXPECT_GT(cuts_, 4);
+}
+
+// Whatever is wrong with the copy: she reads it, her game goes on, and in the end it is safe again.
+TEST_F(CloudSaveTest, ABadCopyHarmsNoGameAndCanBeReplaced) {
+  const auto game = Start(phone_);
+  ASSERT_TRUE(Upload(*game));
+  const std::string id = Id(*game);
+  const auto replaceBody = [this](const std::string& body) {
+    spoil_ = [body](const HttpRequest& request, HttpResponse answer) {
+      if (request.Method == "GET") answer.Body = body;
+      return answer;
+    };
+  };
+  const auto replaceMetaData = [this](const std::string& metaData) {
+    spoil_ = [metaData](const HttpRequest& request, HttpResponse answer) {
+      for (auto& [name, value] : answer.Headers)
+        if (name == "X-Savegame-Metadata" && request.Method == "HEAD") value = metaData;
+      return answer;
+    };
+  };
+  const struct {
+    const char* Name;
+    std::function<void()> Spoil;
+    std::string Message;
+    bool IsReplaceable;
+  } cases[] = {
+      {"unreadable description", [&] { replaceMetaData("<html>"); }, "Error 2003", true},
+      {"no JSON", [&] { replaceBody("<html>"); }, "Error 2002", true},
+      {"nothing", [&] { replaceBody(""); }, "Error 2002", true},
+      {"newer version", [&] { replaceMetaData(R"({"Id":")" + id + R"(","Version":99,"New":[]})"); },
+       "Your progress comes from a newer version. Update the game to go on with it.", false},
+      {"no network", [&] { game->Get<backend::ServicesConnection>().Cut(true); }, "You’re offline", false},
+  };
+  for (const auto& [name, spoil, message, isReplaceable] : cases) {
+    SCOPED_TRACE(name);
+    spoil();
+    OpenCloudSave(*game);
+    WaitForText(*game, message);
+    game->Get<backend::ServicesConnection>().Cut(false);
+    if (isReplaceable) {
+      game->Tap(game->Find("error_status").Get("confirm"));
+      EXPECT_THAT(game->Texts(), Contains("Are you sure?"));
+      const int before = Version(*game);
+      Decide(*game, "Confirm");
+      EXPECT_TRUE(PassUntil(*game, [&] { return Version(*game) > before; }));
+    }
+    spoil_ = nullptr;
+    game->PressBackKey();
+    game->Pass(1);
+    EXPECT_TRUE(game->Get<app::IGameStateProvider>().IsGameIdle().Value());
+    EXPECT_TRUE(Upload(*game));
+  }
+
+  // It looks like a savegame of hers, and isn't one.
+  replaceBody(R"({"Id":"x","Version":36,"Data":"nonsense"})");
+  game->Get<CloudSaveStateStorage>().Reset();
+  OpenCloudSave(*game);
+  Choose(*game, "Keep cloud");
+  WaitForText(*game, "Error 2002");
+  EXPECT_EQ(Id(*game), id);
+  EXPECT_EQ(Version(*game), 0) << "it doesn't pass for the copy";
+  EXPECT_THAT(Replaced(phone_), HasSubstr(id));
+}
+
+TEST_F(CloudSaveTest, EveryMessageCanBeReadInEveryLanguage) {
+  const auto game = Start(phone_);
+  auto& texts = game->Get<foundation::ILocalizationService>();
+  auto& panel = game->Get<savegame::CloudSavePanelMediatorModel>();
+  for (const std::string& language : texts.Languages()) {
+    texts.SetCurrentLanguageCode(language);
+    for (const auto& [error, name] : savegame::CloudSaveErrorNames) {
+      panel.ForceError(error);
+      game->Pass(0.5);
+      EXPECT_THAT(engine::FindUnreadableTexts(*game->Find("checking_status").FindCanvas()), IsEmpty()) << language << " " << name;
+    }
+    for (const auto status : {savegame::CloudSaveStatus::Conflict, savegame::CloudSaveStatus::Synced}) {
+      panel.ForceStatus(status);
+      game->Pass(0.5);
+      EXPECT_THAT(engine::FindUnreadableTexts(*game->Find("checking_status").FindCanvas()), IsEmpty()) << language;
+    }
+  }
+}
+
+}  // namespace
+}  // namespace play
