@@ -13,6 +13,7 @@ class PerformancePage final : public foundation::Implements<engine::IDebugPage> 
 
   std::string Name() const override { return "Performance"; }
   void Draw() override;
+  void DrawOverGame() override;  // the frame rate
 
  private:
   const FpsProfiler& fps_;
