@@ -17,8 +17,10 @@
 #include "emergencies/FireEmergencyInstaller.h"
 #include "emergencies/panels/FireEmergencyPanelsInstaller.h"
 #include "items/ItemsInstaller.h"
+#include "items/packages/PackagesInstaller.h"
 #include "savegame/SavegameInstaller.h"
 #include "settings/SettingsInstaller.h"
+#include "shop/store/StoreInstaller.h"
 #include "staff/StaffInstaller.h"
 #include "station/areas/FireStationInstaller.h"
 #include "station/calls/CallsInstaller.h"
@@ -46,6 +48,8 @@ void LevelSceneInstaller::Install(foundation::Context& level) {
   station::VehiclesInstaller::Install(level);
   economy::EconomyInstaller::Install(level);
   items::ItemsInstaller::Install(level);
+  shop::LevelStoreInstaller::Install(level);
+  items::PackagesInstaller::Install(level);
   captains::CaptainInstaller::Install(level);
   captains::ChestsInstaller::Install(level);
   station::FireStationInstaller::Install(level);

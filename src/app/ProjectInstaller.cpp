@@ -41,9 +41,11 @@
 #include "foundation/Random.h"
 #include "items/ItemsInstaller.h"
 #include "items/feedback/GameItemsConfig.h"
+#include "items/packages/PackagesInstaller.h"
 #include "savegame/SavegameInstaller.h"
 #include "settings/SavegameLoadingErrorPanel.h"
 #include "settings/SettingsPanel.h"
+#include "shop/store/StoreInstaller.h"
 #include "staff/figures/StaffIntentionIndicatorController.h"
 #include "station/Types.h"
 #include "station/vehicles/DrivingSystemConfig.h"
@@ -111,6 +113,8 @@ void ProjectInstaller::Install(foundation::Context& project) {
   tables::CityDataPoolInstaller::Install(project, assets / "data");
   economy::BoostDataInstaller::Install(project);
   items::GameItemDataInstaller::Install(project);
+  items::PackageCatalogueInstaller::Install(project);
+  shop::StoreInstaller::Install(project);
   captains::CaptainDataInstaller::Install(project);
   captains::CaptainPortraitsInstaller::Install(project);
   captains::ChestDataInstaller::Install(project);
