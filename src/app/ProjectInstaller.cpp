@@ -45,6 +45,8 @@
 #include "savegame/SavegameInstaller.h"
 #include "settings/SavegameLoadingErrorPanel.h"
 #include "settings/SettingsPanel.h"
+#include "shop/ConfigTypes.h"
+#include "shop/OfferTypes.h"
 #include "shop/store/StoreInstaller.h"
 #include "staff/figures/StaffIntentionIndicatorController.h"
 #include "station/Types.h"
@@ -77,6 +79,8 @@ void ProjectInstaller::Install(foundation::Context& project) {
   BindConfigs<events::EventCityConfig>(project, config);
   BindConfigs<items::GameItemsConfig>(project, config);
   BindConfigs<settings::FeedbackConfig, settings::SettingsWebLinksConfig>(project, config);
+  BindConfigs<shop::EventShopConfig, shop::FullscreenIapPackageOfferConfig, shop::InterstitialIapPackageOfferConfig, shop::MainShopConfig,
+              shop::NoAdsOfferTriggerConfig, shop::ShopEventOfferConfig, shop::ShopPackagesConfig>(project, config);
   BindConfigs<staff::StaffConfig, staff::StaffIntentionIndicatorConfig>(project, config);
   BindConfigs<station::ComplexesConfig, station::DrivingSystemConfig, station::IncidentsConfig, station::StatsConfig>(project, config);
   BindConfigs<tutorials::TutorialArrowConfig, tutorials::TutorialDialogConfig, tutorials::TutorialUnlockConfig>(project, config);
