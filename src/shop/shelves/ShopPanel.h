@@ -25,7 +25,9 @@ class EventShopPanelView final : public panels::PanelView {
   using Model = IEventShopModel;
   using Config = EventShopConfig;
   static constexpr const char* Template = "event_shop_panel";
-  using PanelView::PanelView;
+  EventShopPanelView(panels::PanelType type, engine::Canvas& canvas, engine::Tweens& tweens) : PanelView(type, canvas, tweens) {
+    canvas.SetState("event", true);
+  }
 };
 
 template <class View>
