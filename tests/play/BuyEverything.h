@@ -22,8 +22,6 @@ inline void BuyWholeRoom(Game& game, station::AreaType room) {
 }
 
 inline void BuyEverything(Game& game) {
-  // Somebody who helps nowhere but in the waiting room. Else the first captains would come in a chest, in everybody's way.
-  game.Get<captains::ICaptainModelPool>().GetCaptain(6).GameItem().AddAmount(1);
   auto& cash = game.Get<economy::ICashPersistence>().Cash();
   const double before = cash.Value();
   const auto build = [](station::IUnlockableArea& thing) {
