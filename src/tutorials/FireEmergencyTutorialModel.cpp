@@ -51,6 +51,13 @@ emergencies::IFireEmergencyChestSlotModel* FireEmergencyTutorialModel::FirstChes
   return found == slots.end() ? nullptr : *found;
 }
 
+template <class Event>
+void FireEmergencyTutorialModel::AskForTap(TutorialStepRun& run, engine::Element& target) {
+  KeepInSight(run, target);
+  services_.Arrow.ShowAt(run, PartOf(target), ArrowSize::Small);
+  services_.Events.OnEvent<Event>().Subscribe(run, [&run](const Event&) { run.Complete(); });
+}
+
 template <class Panel>
 void FireEmergencyTutorialModel::RestartWithout(TutorialStepRun& run) {
   constexpr int QuietFrames = 5;  // it may only make room for what he asked for
@@ -68,18 +75,14 @@ TutorialStep FireEmergencyTutorialModel::OpenPanel() {
 
 TutorialStep FireEmergencyTutorialModel::SelectLevel() {
   return [this](TutorialStepRun& run) {
-    engine::Element& level = *services_.Levels.GetViewByLevel(BattleLevel);
-    KeepInSight(run, level);
-    services_.Arrow.ShowAt(run, PartOf(level), ArrowSize::Small);
-    services_.Events.OnEvent<FireEmergencyEvents::OpenedFireEmergencyInfoPanel>().Subscribe(run, [&run](const auto&) { run.Complete(); });
+    AskForTap<FireEmergencyEvents::OpenedFireEmergencyInfoPanel>(run, *services_.Levels.GetViewByLevel(BattleLevel));
     RestartWithout<emergencies::FireEmergencyPanelView>(run);
   };
 }
 
 TutorialStep FireEmergencyTutorialModel::StartBattleSetup() {
   return [this](TutorialStepRun& run) {
-    services_.Arrow.ShowAt(run, PartOf(services_.Panels.OpenPanels().Peek()->Get("start")), ArrowSize::Small);
-    services_.Events.OnEvent<FireEmergencyEvents::OpenedCaptainSelection>().Subscribe(run, [&run](const auto&) { run.Complete(); });
+    AskForTap<FireEmergencyEvents::OpenedCaptainSelection>(run, services_.Panels.OpenPanels().Peek()->Get("start"));
     RestartWithout<emergencies::FireEmergencyInfoPanelView>(run);
   };
 }
@@ -98,8 +101,7 @@ TutorialStep FireEmergencyTutorialModel::SelectCaptain() {
 
 TutorialStep FireEmergencyTutorialModel::StartBattle() {
   return [this](TutorialStepRun& run) {
-    services_.Arrow.ShowAt(run, PartOf(services_.BattleScreens.CurrentlyOpen().Value()->Get("start")), ArrowSize::Small);
-    services_.Events.OnEvent<FireEmergencyEvents::StartBattleClicked>().Subscribe(run, [&run](const auto&) { run.Complete(); });
+    AskForTap<FireEmergencyEvents::StartBattleClicked>(run, services_.BattleScreens.CurrentlyOpen().Value()->Get("start"));
   };
 }
 
@@ -128,10 +130,7 @@ TutorialStep FireEmergencyTutorialModel::EndWithoutChest() {
 
 TutorialStep FireEmergencyTutorialModel::SelectFirstChestSlot() {
   return [this](TutorialStepRun& run) {
-    engine::Element& slot = *services_.Slots.GetView(FirstChest()->SlotIndex());
-    KeepInSight(run, slot);
-    services_.Arrow.ShowAt(run, PartOf(slot), ArrowSize::Small);
-    services_.Events.OnEvent<FireEmergencyEvents::OpenedChestSlotConfirmation>().Subscribe(run, [&run](const auto&) { run.Complete(); });
+    AskForTap<FireEmergencyEvents::OpenedChestSlotConfirmation>(run, *services_.Slots.GetView(FirstChest()->SlotIndex()));
     RestartWithout<emergencies::FireEmergencyPanelView>(run);
   };
 }

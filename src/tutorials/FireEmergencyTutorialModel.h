@@ -57,6 +57,9 @@ class FireEmergencyTutorialModel final : public TutorialModel, public foundation
   TutorialStep GiveCashForChest();
   TutorialStep OpenChest();
 
+  // Until it brings the event.
+  template <class Event>
+  void AskForTap(TutorialStepRun& run, engine::Element& target);
   // Begins anew when the panel that it points at is gone, as when a new day has begun. Then it ends, if he has fought meanwhile.
   template <class Panel>
   void RestartWithout(TutorialStepRun& run);

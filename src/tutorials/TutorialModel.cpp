@@ -36,6 +36,7 @@ void TutorialModel::Initialize() {
 }
 
 void TutorialModel::Begin() {
+  if (isCompleted_.Value()) return step_.Reset();  // meanwhile somebody else has said so
   steps_ = GetTutorialSteps(tutorial_);
   mode_.Enter(id_);
   foundation::OnDisposal(tutorial_, [this] { mode_.Leave(id_, isCompleted_.Value()); });

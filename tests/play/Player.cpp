@@ -155,7 +155,8 @@ void Player::Tap(const engine::Element& element) {
 bool Player::HasPanelOpen() { return game_.Get<panels::IOpenedPanelProvider>().AnyPanelsOpen().Value(); }
 
 void Player::CloseEverything() {
-  for (int tries = 0; HasPanelOpen(); ++tries) {
+  Guide guide(game_);  // in a lesson the back key does nothing
+  for (int tries = 0; HasPanelOpen() && !guide.HasPlayerToHerself(); ++tries) {
     if (tries == 20) throw std::runtime_error("A panel doesn't close: " + testing::PrintToString(game_.Texts()));
     game_.PressBackKey();
   }
