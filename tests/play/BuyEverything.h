@@ -1,6 +1,7 @@
 // A player who has it all: every station, room, thing and person that the tables of the shown city offer.
 #pragma once
 
+#include "captains/ChestInterfaces.h"
 #include "captains/Interfaces.h"
 #include "economy/Interfaces.h"
 #include "foundation/ReactiveProperty.h"
@@ -13,12 +14,19 @@
 
 namespace play {
 
-// All things of a room of the first station. Its garage is enough for the first chest and for the great fires.
+// All things of a room of the first station. Its garage is enough for captains and for the great fires.
 inline void BuyWholeRoom(Game& game, station::AreaType room) {
   station::IFireStationModel& station = game.Get<city::ICityModel>().GetFireStation(1);
   for (station::IUpgradeableItem* item : station.UpgradeableItemPool().GetUpgradeableItems(room))
     item->LevelModel().SetLevel(item->LevelModel().MaxLevel());
   game.Pass(1);
+}
+
+// As if he had had the lesson about them.
+inline void MeetCaptains(Game& game) {
+  const auto chest = captains::TutorialChestType::InitialTutorialChest;
+  for (const captains::CardReward& reward : game.Get<captains::ICaptainChestData>().GetTutorialChestRewards(chest))
+    game.Get<captains::ICaptainModelPool>().GetCaptain(reward.CaptainId).GameItem().AddAmount(reward.Amount);
 }
 
 inline void BuyEverything(Game& game) {
