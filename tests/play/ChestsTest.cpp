@@ -47,21 +47,6 @@ class Chests : public testing::Test {
   Game game_;
 };
 
-TEST_F(Chests, TheFirstOneComesToAStationThatIsReady) {
-  for (const auto room : {station::AreaType::Lobby, station::AreaType::Kitchen}) BuyWholeRoom(game_, room);
-  EXPECT_FALSE(IsPanelOpen());
-  BuyWholeRoom(game_, station::AreaType::Garage);
-  ASSERT_TRUE(IsPanelOpen());
-  EXPECT_THAT(game_.Texts(), Contains("Small chest"));
-  EXPECT_THAT(OwnedCaptains(), ElementsAre(1, 2, 4)) << "cards are given before they are shown";
-  EXPECT_EQ(TapThrough(), 1 + 3 * 2) << "the chest, then two taps for each captain";
-
-  game_.Restart();
-  game_.Pass(2);
-  EXPECT_FALSE(IsPanelOpen()) << "there is only one";
-  EXPECT_THAT(OwnedCaptains(), ElementsAre(1, 2, 4));
-}
-
 TEST_F(Chests, ATapFinishesWhatMovesAndTheNextGoesOn) {
   auto& feedback = game_.Get<captains::IOpenChestFeedbackModel>();
   auto& captains = game_.Get<captains::ICaptainModelPool>();

@@ -4,6 +4,7 @@
 #include "city/hud/FeatureBlockerModel.h"
 #include "city/hud/FireEmergencyBubbleController.h"
 #include "city/hud/FireStationBubbles.h"
+#include "city/hud/HudButtons.h"
 #include "city/hud/HudController.h"
 #include "city/hud/ResourcesHudController.h"
 #include "city/hud/ShopButton.h"
@@ -24,6 +25,7 @@ void WhatsNewInstaller::Install(foundation::Context& game) {
 
 void HudInstaller::Install(foundation::Context& level) {
   level.Bind<HudView>();
+  level.Bind<HudButtons>();
   level.BindAtOnce<ResourcesHudController>();
   level.BindAtOnce<HudController>();
   level.BindAtOnce<CitiesButton>();
