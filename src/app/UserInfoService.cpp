@@ -10,9 +10,9 @@ constexpr const char* AccountKey = "VelmoraGames.Dunmere.VelmoraId";  // written
 }  // namespace
 
 std::string UserInfoService::GetCompleteUserInfoFormatted() const {
-  const std::string account = store_.Get(AccountKey, std::string());
-  return fmt::format("{}z{} ({}) {} ", build_.Version(), build_.IsReleaseBackend() ? 'r' : 'd', build_.BuildNumber(),
-                     account.empty() ? "s." + preferences_.SavegameId() : "v." + account);
+  const std::string account = store_.Get(AccountKey, std::string()), savegame = preferences_.SavegameId();
+  const std::string player = !account.empty() ? "v." + account + " " : !savegame.empty() ? "s." + savegame + " " : "";
+  return fmt::format("{}z{} ({}) {}", build_.Version(), build_.IsReleaseBackend() ? 'r' : 'd', build_.BuildNumber(), player);
 }
 
 }  // namespace app

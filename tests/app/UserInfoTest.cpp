@@ -15,6 +15,7 @@ TEST(UserInfo, NamesTheAccountOrElseTheSavegame) {
   const CurrentVersion version{"game.firehouse", "2.4.1", 318, BackendConfiguration::Production};
   BuildInfoProvider build(version, store);
   const UserInfoService user(build, preferences, store);
+  EXPECT_EQ(user.GetCompleteUserInfoFormatted(), "2.4.1zr (318) ") << "before the first savegame";
   preferences.SetSavegameId("d81e");
   EXPECT_EQ(user.GetCompleteUserInfoFormatted(), "2.4.1zr (318) s.d81e ");
   store.Set("VelmoraGames.Dunmere.VelmoraId", std::string("4f2a9c"));

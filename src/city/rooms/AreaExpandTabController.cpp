@@ -17,7 +17,8 @@ using station::AreaUpgradeState;
 
 AreaExpandTabController::AreaExpandTabController(Element& view, station::IAreaModel& area, const foundation::ILocalizationService& texts,
                                                  const AreaInfoPanelConfig& config, const CitySettingsBase& settings,
-                                                 tables::ICityData& data, engine::Interface& interface, foundation::IDisposer& disposer)
+                                                 tables::ICityData& data, engine::Interface& interface,
+                                                 const station::InstantSkipButtonFactory& skipButtons, foundation::IDisposer& disposer)
     : view_(view),
       area_(area),
       texts_(texts),
@@ -29,6 +30,7 @@ AreaExpandTabController::AreaExpandTabController(Element& view, station::IAreaMo
   ShowLevels();
   ShowConstruction();
   ShowButton();
+  skipButtons.Create(view.Get<Button>("skip"), area, disposer);
 }
 
 void AreaExpandTabController::ShowLevels() {
