@@ -64,6 +64,7 @@ TEST_F(Chests, ATapFinishesWhatMovesAndTheNextGoesOn) {
 
   EXPECT_TRUE(feedback.TryShowDeferredFeedback(5));
   EXPECT_THAT(game_.Texts(), Contains("Pro chest"));
+  game_.Pass(0.35);
   game_.Tap(game_.Find("backdrop"));
   EXPECT_EQ(read("level"), "0") << "as it was when that chest was opened";
   EXPECT_GT(game_.Find("new").Frame().Width, 0);
@@ -82,7 +83,7 @@ TEST_F(Chests, ATapFinishesWhatMovesAndTheNextGoesOn) {
   EXPECT_FALSE(IsPanelOpen());
 
   EXPECT_TRUE(feedback.TryShowDeferredFeedback(5));
-  game_.Pass(2.6);
+  game_.Pass(2.9);
   EXPECT_EQ(read("level") + " " + read("amount"), "20 Max");
   EXPECT_EQ(TapThrough(), 2);
 }

@@ -88,11 +88,11 @@ class DisturbedLessons : public Lessons, public testing::WithParamInterface<Dist
 INSTANTIATE_TEST_SUITE_P(, DisturbedLessons, testing::ValuesIn(Disturbances), [](const auto& test) { return test.param.Name; });
 
 TEST_P(DisturbedLessons, LeadToTheSecondStation) {
-  EXPECT_FALSE(game_.Find("navigation").IsShown());
+  EXPECT_FALSE(game_.Find("navigation").Visible());
   EXPECT_FALSE(guide_.Wanted());
   SetCash(Station(2).FireStationUnlockModel().UnlockCost().Value() * 1.5);
   Follow([&] { return Station(2).FireStationUnlockModel().UnlockState().Value() != AreaUnlockState::Locked; });
-  EXPECT_TRUE(game_.Find("navigation").IsShown());
+  EXPECT_TRUE(game_.Find("navigation").Visible());
   game_.Pass(1);
   EXPECT_FALSE(guide_.Wanted()) << "nothing to do while it is being built";
   game_.Restart(24 * 3600);

@@ -95,6 +95,7 @@ bool Player::FollowGuide() {
   if (FollowLesson()) return true;
   Guide guide(game_);
   const auto isIn = [this] { return game_.Get<city::IActiveCityIdProvider>().ActiveCityId(); };
+  CloseEverything();  // a panel hides the button that an arrow may point at
   engine::Element& cities = game_.Find("cities");
   if (std::ranges::none_of(guide.Arrows(), [&](glm::vec2 tip) { return cities.ScreenFrame().Contains(tip); })) return false;
   CloseEverything();
@@ -215,8 +216,8 @@ void Player::Look(Room& room) {
       const std::string_view picture = line->Get<engine::Image>("icon").Icon();
       const double more = std::stod(text.substr(plus + 1));
       if (picture == "Truck" || picture == "MedicalGarageTruck") thing.IsVehicle = true;
-      if (picture == "Income") thing.CashPerMinute += more;
-      if (picture.starts_with("Cash")) thing.CashPerMinute += more * callsPerMinute_;
+      const bool isPerMinute = text.find("/min") != std::string::npos;  // else for each call
+      if (picture.starts_with("Cash")) thing.CashPerMinute += more * (isPerMinute ? 1 : callsPerMinute_);
     }
   }
   room.ExpansionPrice = Never;

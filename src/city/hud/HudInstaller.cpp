@@ -1,5 +1,6 @@
 #include "city/hud/HudInstaller.h"
 
+#include "city/hud/ActiveBoostBubble.h"
 #include "city/hud/CitiesButton.h"
 #include "city/hud/FeatureBlockerModel.h"
 #include "city/hud/FireEmergencyBubbleController.h"
@@ -34,6 +35,7 @@ void HudInstaller::Install(foundation::Context& level) {
   level.Bind<BubbleFlight>();
   if (level.Get<CitySettingsBase>().HasWaterStation()) level.BindAtOnce<WaterStationBubble>();
   level.BindAtOnce<FireStationBubbles>();
+  level.BindAtOnce<ActiveBoostBubble>();
   level.BindAtOnce<TapEffect>();
 }
 
