@@ -1,6 +1,7 @@
 #include "settings/SettingsPanel.h"
 
 #include "settings/LanguageSettingsPanel.h"
+#include "settings/RateUs.h"
 
 namespace settings {
 namespace {
@@ -9,14 +10,12 @@ constexpr std::chrono::seconds SendSavegameEmailThreshold(3);
 
 }  // namespace
 
-SettingsPanelController::SettingsPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer,
-                                                 app::IAudioService& audio, const app::IUserInfoService& user,
-                                                 const FeedbackConfig& feedback, const SettingsWebLinksConfig& webLinks,
-                                                 ISupportMailService& mails, engine::ILinkOpener& links,
-                                                 savegame::ISavegameFetcher& savegame, panels::ITextBannerService& banner,
-                                                 foundation::IUnscaledScheduler& scheduler,
-                                                 savegame::IOpenCloudSavePanelModifier* cloudSave,
-                                                 const tutorials::ITutorialStateModel* tutorials, foundation::ILogger& logger)
+SettingsPanelController::SettingsPanelController(
+    const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer, app::IAudioService& audio,
+    const app::IUserInfoService& user, const FeedbackConfig& feedback, const SettingsWebLinksConfig& webLinks, ISupportMailService& mails,
+    engine::ILinkOpener& links, savegame::ISavegameFetcher& savegame, panels::ITextBannerService& banner,
+    foundation::IUnscaledScheduler& scheduler, savegame::IOpenCloudSavePanelModifier* cloudSave,
+    const tutorials::ITutorialStateModel* tutorials, RateUsModel* rateUs, foundation::ILogger& logger)
     : PanelController(panels, disposer, panels::PanelOpenStrategy::OpenOnTop),
       audio_(audio),
       user_(user),
@@ -29,6 +28,7 @@ SettingsPanelController::SettingsPanelController(const panels::PanelControllerDe
       scheduler_(scheduler),
       cloudSave_(cloudSave),
       tutorials_(tutorials),
+      rateUs_(rateUs),
       logger_(logger),
       held_(disposer) {}
 
@@ -41,6 +41,9 @@ void SettingsPanelController::InitializeView() {
   view.SoundToggle.SetIsOn(audio_.SoundEnabled());
   view.SoundToggle.IsOn().Skip(1).Subscribe(Disposer(), [this](bool on) { audio_.SetSoundEnabled(on); });
   onClick(view.LanguageButton, [this] { OpenPanelService().OpenPanel<LanguageSettingsPanelView>(); });
+  view.RateUsButton.SetVisible(rateUs_ && rateUs_->HasPlatformStore());
+  onClick(view.RateUsButton,
+          [this] { rateUs_->OpenPlatformStore().Handle(Disposer(), [this](const std::exception_ptr&) { ShowFailure(); }); });
   view.Links.SetVisible(false);
   AddLink(view.PrivacyPolicyButton, webLinks_.PrivacyPolicy);
   AddLink(view.TermsAndConditionsButton, webLinks_.TermsAndConditions);

@@ -22,6 +22,8 @@ struct SettingsWebLinksConfig {
   }
 };
 
+class RateUsModel;
+
 class SettingsPanelView final : public panels::PanelView {
  public:
   static constexpr const char* Template = "settings_panel";
@@ -29,6 +31,7 @@ class SettingsPanelView final : public panels::PanelView {
   engine::Toggle& MusicToggle = Get<engine::Toggle>("music");
   engine::Toggle& SoundToggle = Get<engine::Toggle>("sound");
   engine::Button& LanguageButton = Get<engine::Button>("language");
+  engine::Button& RateUsButton = Get<engine::Button>("rate_us");
   engine::Button& EmailButton = Get<engine::Button>("email");
   engine::Label& EmailLabel = EmailButton.Get<engine::Label>("label");
   engine::Button& PrivacyPolicyButton = Get<engine::Button>("privacy");
@@ -45,7 +48,7 @@ class SettingsPanelController final : public panels::PanelController<SettingsPan
                           ISupportMailService& mails, engine::ILinkOpener& links, savegame::ISavegameFetcher& savegame,
                           panels::ITextBannerService& banner, foundation::IUnscaledScheduler& scheduler,
                           savegame::IOpenCloudSavePanelModifier* cloudSave, const tutorials::ITutorialStateModel* tutorials,
-                          foundation::ILogger& logger);
+                          RateUsModel* rateUs, foundation::ILogger& logger);
 
  private:
   void InitializeView() override;
@@ -67,6 +70,7 @@ class SettingsPanelController final : public panels::PanelController<SettingsPan
   foundation::IUnscaledScheduler& scheduler_;
   savegame::IOpenCloudSavePanelModifier* const cloudSave_;  // null when nobody keeps copies
   const tutorials::ITutorialStateModel* const tutorials_;
+  RateUsModel* const rateUs_;
   foundation::ILogger& logger_;
   foundation::CustomLifecycle held_;  // while a finger is on the mail button
   bool canSendEmail_ = true;          // one mail for each press

@@ -9,6 +9,9 @@
 #include "engine/ui/TextCheck.h"
 #include "foundation/Fakes.h"
 #include "play/Game.h"
+#include "savegame/CompressedSavegameConverter.h"
+#include "savegame/LateGame.h"
+#include "savegame/SavegameFactory.h"
 #include "savegame/cloud/CloudSavePanel.h"
 
 namespace play {
@@ -105,7 +108,9 @@ class CloudSaveTest : public testing::Test {
     return engine::ReadFile(folder / "savegame_replaced.json").value_or("");
   }
   std::unique_ptr<Game> Start(const std::filesystem::path& folder) {
-    return std::make_unique<Game>(folder, glm::ivec2(0), Visitor::Experienced, "en", foundation::SystemClock().UtcNow(), server_.Url());
+    return std::make_unique<Game>(
+        folder, glm::ivec2(0), Visitor::Experienced, "en", foundation::SystemClock().UtcNow(),
+        [this](foundation::Context& project) { project.Get<engine::Options>().Services = engine::ReadServerAddress(server_.Url()); });
   }
 
   engine::DataFolder data_{Game::FreshFolder()};
@@ -165,9 +170,13 @@ TEST_F(CloudSaveTest, OneGameGoesBackAndForthBetweenTwoDevices) {
 
 // Whatever is wrong with the copy: she reads it, her game goes on, and in the end it is safe again.
 TEST_F(CloudSaveTest, ABadCopyHarmsNoGameAndCanBeReplaced) {
+  const savegame::Savegame late = savegame::LateGame();  // as large as they become
+  std::filesystem::create_directories(phone_);
+  engine::WriteFile(phone_ / "savegame.json", savegame::CompressedSavegameConverter::ToStorable(savegame::ToJson(late)));
   const auto game = Start(phone_);
   ASSERT_TRUE(Upload(*game));
   const std::string id = Id(*game);
+  while (game->Get<panels::IOpenedPanelProvider>().AnyPanelsOpen().Value()) game->PressBackKey();  // what one missed while away
   const auto replaceBody = [this](const std::string& body) {
     spoil_ = [body](const HttpRequest& request, HttpResponse answer) {
       if (request.Method == "GET") answer.Body = body;

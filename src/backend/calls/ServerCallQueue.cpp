@@ -89,7 +89,7 @@ void ServerCallQueue::Send(const CallPointer& call, Disposer& attempt) {
   engine::HttpRequest request{
       address_.Url + asked.Path, asked.Method, {}, asked.Body, 2 * timeout};  // this queue is the first to lose patience
   if (!address_.Key.empty()) request.Headers.emplace_back("Authorization", address_.Key);
-  if (asked.Method == "POST") request.Headers.emplace_back("Content-Type", "application/json");
+  if (!asked.Body.empty()) request.Headers.emplace_back("Content-Type", "application/json");
   for (const auto& header : asked.Headers) {
     std::erase_if(request.Headers, [&](const auto& earlier) { return earlier.first == header.first; });
     request.Headers.push_back(header);
