@@ -156,7 +156,7 @@ std::vector<AvailabilityRules::Condition> AvailabilityRules::FindKept(const IapP
 AvailabilityRules::Condition AvailabilityRules::HoldsNews(const IapPackage& combo) const {
   const std::optional<int> wanted = GetTerms(combo.Id).MinAvailableItems;
   if (!wanted) {
-    logger_.Error("No settings for combo offer with IAP ID = {}", combo.Id);
+    if (terms_) logger_.Error("No settings for combo offer with IAP ID = {}", combo.Id);
     return Occasions::Always(true);
   }
   return CombineLatest(FindKept(combo)).Select([wanted](const std::vector<bool>& owned) {
@@ -184,7 +184,7 @@ AvailabilityRules::Condition AvailabilityRules::EndsBeforeEvent(const std::set<d
 }
 
 Availability AvailabilityRules::Refuse(const IapPackage& package, const char* reason) const {
-  logger_.Error("Package {} can't be sold: it is {}", package.Id, reason);
+  if (terms_) logger_.Error("Package {} can't be sold: it is {}", package.Id, reason);
   return {Occasions::Always(false), Occasions::Always(false)};
 }
 

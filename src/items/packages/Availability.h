@@ -65,7 +65,7 @@ class AvailabilityRules {
   Availability Refuse(const IapPackage& package, const char* reason) const;
 
   const Occasions& occasions_;
-  shop::IPackageTermsProvider* terms_;  // null: everything can be had always
+  shop::IPackageTermsProvider* terms_;  // null: nobody says more about any package
   IIapProductCatalogue& iapPackages_;
   IIgpProductCatalogue& igpPackages_;
   IGameItemCollectionModel& items_;
