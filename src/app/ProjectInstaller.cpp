@@ -18,6 +18,8 @@
 #include "app/TimeService.h"
 #include "app/UserInfoService.h"
 #include "app/WorldConnection.h"
+#include "backend/BackendInstaller.h"
+#include "backend/LiveOpsInstaller.h"
 #include "captains/CaptainData.h"
 #include "captains/CaptainInstaller.h"
 #include "captains/ChestInterfaces.h"
@@ -35,6 +37,7 @@
 #include "engine/base/ConfigFile.h"
 #include "engine/program/Options.h"
 #include "engine/world/Models.h"
+#include "events/AppearancesInstaller.h"
 #include "events/Types.h"
 #include "foundation/EventBus.h"
 #include "foundation/Localization.h"
@@ -42,9 +45,11 @@
 #include "items/ItemsInstaller.h"
 #include "items/feedback/GameItemsConfig.h"
 #include "items/packages/PackagesInstaller.h"
+#include "platform/RuntimePlatformService.h"
 #include "savegame/SavegameInstaller.h"
 #include "settings/SavegameLoadingErrorPanel.h"
 #include "settings/SettingsPanel.h"
+#include "shop/AppearancesInstaller.h"
 #include "shop/store/StoreInstaller.h"
 #include "staff/figures/StaffIntentionIndicatorController.h"
 #include "station/Types.h"
@@ -100,6 +105,11 @@ void ProjectInstaller::Install(foundation::Context& project) {
   project.Bind<LoadingScreenService>();
   project.Bind<UserInfoService>();
   project.Bind<TimeService>();
+  project.Bind<platform::RuntimePlatformService>();
+  backend::BackendInstaller::Install(project, config);
+  backend::LiveOpsInstaller::Install(project);
+  events::AppearancesInstaller::Install(project);
+  shop::AppearancesInstaller::Install(project);
 
   project.Bind<engine::World>();
   project.Bind<engine::Models>();
