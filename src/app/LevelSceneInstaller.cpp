@@ -20,6 +20,7 @@
 #include "items/packages/PackagesInstaller.h"
 #include "savegame/SavegameInstaller.h"
 #include "settings/SettingsInstaller.h"
+#include "shop/ShopInstaller.h"
 #include "shop/store/StoreInstaller.h"
 #include "staff/StaffInstaller.h"
 #include "station/areas/FireStationInstaller.h"
@@ -48,6 +49,7 @@ void LevelSceneInstaller::Install(foundation::Context& level) {
   station::VehiclesInstaller::Install(level);
   economy::EconomyInstaller::Install(level);
   items::ItemsInstaller::Install(level);
+  shop::ShopInstaller::Install(level);
   shop::LevelStoreInstaller::Install(level);
   items::PackagesInstaller::Install(level);
   captains::CaptainInstaller::Install(level);
@@ -68,12 +70,14 @@ void LevelSceneInstaller::Install(foundation::Context& level) {
   captains::CaptainViewsInstaller::Install(level);
   city::HudInstaller::Install(level);
   tutorials::TutorialInstaller::Install(level);
+  settings::RateUsInstaller::Install(level);
 
   // What the player reads about it.
   economy::EconomyPanelsInstaller::Install(level);
   captains::ChestPanelsInstaller::Install(level);
   items::RewardFeedbackInstaller::Install(level);
   emergencies::FireEmergencyPanelsInstaller::Install(level);
+  shop::ShopPanelsInstaller::Install(level);
 
   level.Bind<CalmMomentProvider>();
   level.Bind<LevelInitializer>();

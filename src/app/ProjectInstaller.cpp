@@ -50,6 +50,8 @@
 #include "settings/SavegameLoadingErrorPanel.h"
 #include "settings/SettingsPanel.h"
 #include "shop/AppearancesInstaller.h"
+#include "shop/ConfigTypes.h"
+#include "shop/OfferTypes.h"
 #include "shop/store/StoreInstaller.h"
 #include "staff/figures/StaffIntentionIndicatorController.h"
 #include "station/Types.h"
@@ -82,6 +84,8 @@ void ProjectInstaller::Install(foundation::Context& project) {
   BindConfigs<events::EventCityConfig>(project, config);
   BindConfigs<items::GameItemsConfig>(project, config);
   BindConfigs<settings::FeedbackConfig, settings::SettingsWebLinksConfig>(project, config);
+  BindConfigs<shop::EventShopConfig, shop::FullscreenIapPackageOfferConfig, shop::InterstitialIapPackageOfferConfig, shop::MainShopConfig,
+              shop::NoAdsOfferTriggerConfig, shop::ShopEventOfferConfig, shop::ShopPackagesConfig>(project, config);
   BindConfigs<staff::StaffConfig, staff::StaffIntentionIndicatorConfig>(project, config);
   BindConfigs<station::ComplexesConfig, station::DrivingSystemConfig, station::IncidentsConfig, station::StatsConfig>(project, config);
   BindConfigs<tutorials::TutorialArrowConfig, tutorials::TutorialDialogConfig, tutorials::TutorialUnlockConfig>(project, config);
@@ -130,7 +134,7 @@ void ProjectInstaller::Install(foundation::Context& project) {
   captains::ChestDataInstaller::Install(project);
   emergencies::FireEmergencyDataInstaller::Install(project);
 
-  debug::DebugInstaller::Install(project);
+  debug::DebugInstaller::Install(project, [&project]() -> foundation::Context& { return project.Get<SceneLoader>().Innermost(); });
   project.BindAtOnce<GameStarter>();
 }
 

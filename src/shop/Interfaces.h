@@ -64,6 +64,13 @@ class IShopEventTrackingModelPool {
   virtual IShopEventTrackingModel& GetEventTrackingModel(ShopEventTheme theme) = 0;
 };
 
+// Adds a sale that no calendar knows: for tests and debugging.
+class ICheatBackendShopEventModifier {
+ public:
+  virtual ~ICheatBackendShopEventModifier() = default;
+  virtual void PublishOverrideShopEvent(const IShopEventTrackingModel::Event& event) = 0;  // in the place of an older one of its id
+};
+
 // How long packages are still for sale.
 class IShopItemTimerModelFactory {
  public:
@@ -83,6 +90,18 @@ class IIapMetaDataProvider {
   virtual ~IIapMetaDataProvider() = default;
   virtual const foundation::ReactiveProperty<std::map<int, ProductMetadata>>& MetaDataDict()
       const = 0;  // by package; empty until it answers
+};
+
+// One package in large: on the whole screen, or as a card over the city. Only for those that the configuration dresses.
+class IFullscreenIapPackageModel {
+ public:
+  virtual ~IFullscreenIapPackageModel() = default;
+  virtual void OpenFor(int iapId) = 0;
+};
+class IInterstitialIapPackageModel {
+ public:
+  virtual ~IInterstitialIapPackageModel() = default;
+  virtual void OpenFor(int iapId) = 0;
 };
 
 struct PendingPurchase;
