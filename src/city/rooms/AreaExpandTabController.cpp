@@ -18,6 +18,7 @@ using station::AreaUpgradeState;
 AreaExpandTabController::AreaExpandTabController(Element& view, station::IAreaModel& area, const foundation::ILocalizationService& texts,
                                                  const AreaInfoPanelConfig& config, const CitySettingsBase& settings,
                                                  tables::ICityData& data, engine::Interface& interface,
+                                                 const station::InstantSkipButtonFactory& skipButtons,
                                                  foundation::IUnscaledScheduler& scheduler, foundation::IDisposer& disposer)
     : view_(view),
       area_(area),
@@ -31,6 +32,7 @@ AreaExpandTabController::AreaExpandTabController(Element& view, station::IAreaMo
   ShowLevels();
   ShowConstruction();
   ShowButton();
+  skipButtons.Create(view.Get<Button>("skip"), area, disposer);
 }
 
 void AreaExpandTabController::ShowLevels() {

@@ -14,7 +14,8 @@ class AreaExpandTabController final {
  public:
   AreaExpandTabController(engine::Element& view, station::IAreaModel& area, const foundation::ILocalizationService& texts,
                           const AreaInfoPanelConfig& config, const CitySettingsBase& settings, tables::ICityData& data,
-                          engine::Interface& interface, foundation::IUnscaledScheduler& scheduler, foundation::IDisposer& disposer);
+                          engine::Interface& interface, const station::InstantSkipButtonFactory& skipButtons,
+                          foundation::IUnscaledScheduler& scheduler, foundation::IDisposer& disposer);
 
  private:
   void ShowLevels();

@@ -20,7 +20,7 @@ class IDebugPage {
   virtual std::string Name() const = 0;
   // With Dear ImGui, in every frame in which the page is open.
   virtual void Draw() = 0;
-  // In every frame, also while the options are hidden.
+  // The same for what is always on view, open or not.
   virtual void DrawOverGame() {}
 };
 
