@@ -28,6 +28,8 @@ using testing::HasSubstr;
 using testing::IsEmpty;
 using testing::Not;
 
+constexpr foundation::DateTime Wednesday = foundation::UnixEpoch + std::chrono::days(20'600) + std::chrono::hours(16);  // no sale is on
+
 class CloudSaveTest : public testing::Test {
  protected:
   CloudSaveTest() {
@@ -108,9 +110,9 @@ class CloudSaveTest : public testing::Test {
     return engine::ReadFile(folder / "savegame_replaced.json").value_or("");
   }
   std::unique_ptr<Game> Start(const std::filesystem::path& folder) {
-    return std::make_unique<Game>(
-        folder, glm::ivec2(0), Visitor::Experienced, "en", foundation::SystemClock().UtcNow(),
-        [this](foundation::Context& project) { project.Get<engine::Options>().Services = engine::ReadServerAddress(server_.Url()); });
+    return std::make_unique<Game>(folder, glm::ivec2(0), Visitor::Experienced, "en", Wednesday, [this](foundation::Context& project) {
+      project.Get<engine::Options>().Services = engine::ReadServerAddress(server_.Url());
+    });
   }
 
   engine::DataFolder data_{Game::FreshFolder()};
