@@ -12,6 +12,7 @@
 #include "backend/Interfaces.h"
 #include "backend/LiveOpsInstaller.h"
 #include "backend/LocalServer.h"
+#include "backend/accounts/DunmereAccountLinkService.h"
 #include "backend/calls/ServicesConnection.h"
 #include "backend/clock/HttpDate.h"
 #include "backend/home/HomeServices.h"
@@ -275,6 +276,32 @@ TEST_F(ServicesTest, AnAccountBringsItsPlayerToAnotherDevice) {
   EXPECT_EQ(link(first, "ada"), "done");
   EXPECT_EQ(link(second, "ada"), "done");
   EXPECT_EQ(second.Player(), first.Player());
+}
+
+struct Phone final : IDevicePlatformAuthService {
+  const foundation::ReactiveProperty<bool>& IsAuthenticated() const override { return Is; }
+  const foundation::ReactiveProperty<std::string>& AuthenticationId() const override { return Id; }
+  std::optional<AuthenticationProvider> AuthProvider() const override { return AuthenticationProvider::appleTeams; }
+  bool HasLegacyMode() const override { return true; }
+  std::optional<AuthenticationProvider> LegacyAuthProvider() const override { return AuthenticationProvider::gameCenter; }
+  std::string LegacyAuthId() const override { return "former"; }
+  foundation::Promise<> Authenticate(bool) override { return foundation::Promise<>::Resolve(); }
+  void Logout() override {}
+  const foundation::ReactiveProperty<bool> Is{true};
+  const foundation::ReactiveProperty<std::string> Id{"present"};
+};
+
+TEST_F(ServicesTest, ThePhonesFormerAccountIsLinkedBeforeThePresentOne) {
+  Device device(folder_ / "device", server_.Url());
+  EXPECT_EQ(Install(device), "done");
+  Phone phone;
+  DunmereAccountLinkService links(device.Project.Get<IDunmereAccountsService>(), phone, device.Frames.Logger, device.Frames.Owner);
+  const auto outcome = Outcome(device, links.LinkAccounts());
+  EXPECT_TRUE(PassUntil(device, [&] { return !outcome->empty(); }));
+  EXPECT_EQ(*outcome, "done");
+  ASSERT_EQ(requests_.size(), 3u);
+  EXPECT_EQ(requests_[1].Body, R"({"authenticationProvider":"gameCenter","accountId":"former"})");
+  EXPECT_EQ(requests_[2].Body, R"({"authenticationProvider":"appleTeams","accountId":"present"})");
 }
 
 TEST_F(ServicesTest, TheClockOfTheServerCounts) {

@@ -14,7 +14,7 @@ using foundation::Json;
 
 constexpr const char* DataFile = "data.json";
 constexpr const char* TimeFile = "lastSyncTime.txt";
-constexpr int ToldPerFrame = 32;  // each makes an event of the game anew
+constexpr int ToldPerFrame = 64;  // of an ordinary calendar all; each makes an event of the game anew
 
 }  // namespace
 
@@ -80,7 +80,6 @@ void EndpointCache::Modify(const ConfigurationChangesDto& changes) {
     data_[item->Id] = item;
     untold_.push_back(item->Id);
   }
-  TellSome();
   lastSyncTime_ = changes.NewLastSyncTime;
   Save(isFull || !seen.empty());
 }

@@ -23,7 +23,7 @@ class EndpointCache {
 
   static std::filesystem::path FolderIn(const engine::DataFolder& folder) { return folder.Path() / "Tessary"; }
 
-  // What is meant for this version of the game, by id. After an answer it takes a few frames to catch up if there is much that is new.
+  // What is meant for this version of the game, by id. An answer with very much that is new arrives over some frames.
   const foundation::ReactiveDictionary<std::string, Configuration>& Configurations() const { return configurations_; }
   // Since when the server may leave out what hasn't changed. None: it has to tell everything.
   const std::optional<foundation::DateTime>& LastSyncTime() const { return lastSyncTime_; }
