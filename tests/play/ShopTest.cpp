@@ -64,9 +64,6 @@ class FakeEvent final
   foundation::ReactiveProperty<foundation::Ref<IEventCityModel>> current_{{*this, life_}};
 };
 
-// A Tuesday in February without any sale.
-constexpr foundation::DateTime Quiet = foundation::UnixEpoch + std::chrono::days(20487);
-
 class ShopTest : public testing::Test {
  protected:
   double Cash() { return game_.Get<economy::ICashPersistence>().Cash().Value(); }
@@ -117,7 +114,7 @@ class ShopTest : public testing::Test {
 
   void TearDown() override { EXPECT_THAT(game_.TakeErrors(), IsEmpty()); }
 
-  Game game_{Game::FreshFolder(), {0, 0}, Visitor::Experienced, "en", Quiet};
+  Game game_;
 };
 
 TEST_F(ShopTest, SellsOnlyWhatCashBuys) {
@@ -203,6 +200,7 @@ TEST_F(ShopTest, ASaleEndsUnderTheFinger) {
 }
 
 TEST_F(ShopTest, ASaleIsToldOnceADay) {
+  game_.Pass(1);  // what there was to tell at the start has been told
   StartSale(1e6);
   game_.StayAway(60);
   ASSERT_TRUE(game_.PassUntil([this] { return IsPanelOpen(); }, 10));
@@ -235,7 +233,7 @@ TEST_F(ShopTest, EventCitiesHaveAShopOfTheirOwn) {
 }
 
 TEST(EventShopTest, SellsBoostsForAWhile) {
-  Game game(Game::FreshFolder(), {0, 0}, Visitor::Experienced, "en", Quiet,
+  Game game(Game::FreshFolder(), {0, 0}, Visitor::Experienced, "en", FirstDay,
             [](foundation::Context& project) { project.Bind<FakeEvent>(); });
   game.Get<tutorials::ITutorialPoolPersistence>().IsCompleted(tutorials::TutorialType::CaptainTutorial).Set(true);
   auto& cash = game.Get<economy::ICashPersistence>().Cash();
