@@ -25,7 +25,6 @@ GameStartPopupService::GameStartPopupService(ICalmMomentProvider& moment, panels
 }
 
 void GameStartPopupService::Collect() {
-  arePopupsActive_ = true;
   showing_.Reset();
   collecting_.Reset();
   queue_.clear();
@@ -38,10 +37,13 @@ void GameStartPopupService::Collect() {
 
 // So many frames after the last panel has closed: a moment counts as calm until one has been open for a while.
 foundation::Observable<bool> GameStartPopupService::MayOpen(int frames) const {
-  return CombineUsingAnd(moment_.IsCalm(), ThrottleFrame(panels_.AllPanelsClosed(), frames, dispatcher_));
+  return CombineUsingAnd(moment_.IsCalm(), ThrottleFrame(panels_.AllPanelsClosed(), frames, dispatcher_)).Select([this](bool may) {
+    return may && moment_.IsCalm().Value();  // a lesson that has begun at this very moment would lie over the popup
+  });
 }
 
 void GameStartPopupService::ShowAll() {
+  arePopupsActive_ = true;
   collecting_.Reset();  // what comes later waits for the next time
   std::ranges::stable_sort(queue_, {}, &IPopupEntry::Priority);
   ShowNext();
