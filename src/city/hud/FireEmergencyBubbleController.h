@@ -1,4 +1,5 @@
-// The way to the big fires, for whoever has met a captain. It wears a badge when there are new ones, or a chest waits.
+// The ways to the captains and to the big fires, for whoever has met a captain. The latter wears a badge when there are new ones, or
+// a chest waits.
 #pragma once
 
 #include <vector>
@@ -17,7 +18,10 @@ class FireEmergencyBubbleController final {
     auto& button = view.Get<engine::Button>("fire_emergency");
     std::vector<foundation::Observable<bool>> cards;
     for (const items::IGameItemModel* captain : items.OfType(items::GameItemType::CaptainCards)) cards.push_back(captain->HasAny());
-    CombineUsingOr(std::move(cards)).Subscribe(disposer, [&button](bool any) { button.SetVisible(any); });
+    CombineUsingOr(std::move(cards)).Subscribe(disposer, [&button, &captains = view.Get("captains")](bool any) {
+      button.SetVisible(any);
+      captains.SetVisible(any);
+    });
     emergencies.HasUnseenContent().Subscribe(disposer, [&badge = button.Get("badge")](bool has) { badge.SetVisible(has); });
   }
 };
