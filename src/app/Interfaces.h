@@ -30,7 +30,7 @@ class IBuildInfoProvider {
   bool IsReleaseBackend() const;
 };
 
-// Small settings of this device, outside the savegame. Each is on the disk when its setter returns.
+// Small settings of this device, outside the savegame. What a setter stores outlives the game.
 class IPreferenceStore {
  public:
   virtual ~IPreferenceStore() = default;

@@ -18,6 +18,8 @@
 #include "app/TimeService.h"
 #include "app/UserInfoService.h"
 #include "app/WorldConnection.h"
+#include "backend/BackendInstaller.h"
+#include "backend/LiveOpsInstaller.h"
 #include "captains/CaptainData.h"
 #include "captains/CaptainInstaller.h"
 #include "captains/ChestInterfaces.h"
@@ -35,15 +37,18 @@
 #include "engine/base/ConfigFile.h"
 #include "engine/program/Options.h"
 #include "engine/world/Models.h"
+#include "events/AppearancesInstaller.h"
 #include "events/Types.h"
 #include "foundation/EventBus.h"
 #include "foundation/Localization.h"
 #include "foundation/Random.h"
 #include "items/ItemsInstaller.h"
 #include "items/feedback/GameItemsConfig.h"
+#include "platform/RuntimePlatformService.h"
 #include "savegame/SavegameInstaller.h"
 #include "settings/SavegameLoadingErrorPanel.h"
 #include "settings/SettingsPanel.h"
+#include "shop/AppearancesInstaller.h"
 #include "staff/figures/StaffIntentionIndicatorController.h"
 #include "station/Types.h"
 #include "station/vehicles/DrivingSystemConfig.h"
@@ -98,6 +103,11 @@ void ProjectInstaller::Install(foundation::Context& project) {
   project.Bind<LoadingScreenService>();
   project.Bind<UserInfoService>();
   project.Bind<TimeService>();
+  project.Bind<platform::RuntimePlatformService>();
+  backend::BackendInstaller::Install(project, config);
+  backend::LiveOpsInstaller::Install(project);
+  events::AppearancesInstaller::Install(project);
+  shop::AppearancesInstaller::Install(project);
 
   project.Bind<engine::World>();
   project.Bind<engine::Models>();

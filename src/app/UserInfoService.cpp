@@ -3,16 +3,15 @@
 #include <fmt/format.h>
 
 namespace app {
-namespace {
-
-constexpr const char* AccountKey = "VelmoraGames.Dunmere.VelmoraId";  // written when the player gets one
-
-}  // namespace
 
 std::string UserInfoService::GetCompleteUserInfoFormatted() const {
-  const std::string account = store_.Get(AccountKey, std::string());
-  return fmt::format("{}z{} ({}) {} ", build_.Version(), build_.IsReleaseBackend() ? 'r' : 'd', build_.BuildNumber(),
-                     account.empty() ? "s." + preferences_.SavegameId() : "v." + account);
+  const std::string account = account_.Get();
+  return fmt::format("{}{}{} ({}) {} {}", build_.Version(),
+                     platform_.IsIphone()   ? 'i'
+                     : platform_.IsEditor() ? 'z'
+                                            : 'a',
+                     build_.IsReleaseBackend() ? 'r' : 'd', build_.BuildNumber(),
+                     account.empty() ? "s." + preferences_.SavegameId() : "v." + account, login_.Get());
 }
 
 }  // namespace app

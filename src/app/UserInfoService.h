@@ -1,23 +1,27 @@
 #pragma once
 
 #include "app/Interfaces.h"
-#include "engine/program/PreferenceStore.h"
+#include "backend/AccountInterfaces.h"
 #include "foundation/Context.h"
+#include "platform/Interfaces.h"
 
 namespace app {
 
 class UserInfoService final : public foundation::Implements<IUserInfoService> {
  public:
-  UserInfoService(IBuildInfoProvider& build, IPreferenceStore& preferences, engine::PreferenceStore& store)
-      : build_(build), preferences_(preferences), store_(store) {}
-  // "1.0.0zd (1) v.4f2a9c ": version, desktop, kind of backend, build number, account. Who has none is known by the savegame,
-  // as in "s.d81e". What follows the last space is the id of an older login, which this game doesn't have.
+  UserInfoService(const IBuildInfoProvider& build, const IPreferenceStore& preferences, const platform::IRuntimePlatformService& platform,
+                  const backend::IVelmoraIdStorage& account, const backend::IPlayFabIdStorage& login)
+      : build_(build), preferences_(preferences), platform_(platform), account_(account), login_(login) {}
+  // "1.0.0ad (1) v.4f2a9c 7B1C": version, phone, kind of backend, build number, account, and the id of an older login. Who has no
+  // account is known by the savegame, as in "s.d81e"; who never had the login, by nothing.
   std::string GetCompleteUserInfoFormatted() const override;
 
  private:
-  IBuildInfoProvider& build_;
-  IPreferenceStore& preferences_;
-  engine::PreferenceStore& store_;
+  const IBuildInfoProvider& build_;
+  const IPreferenceStore& preferences_;
+  const platform::IRuntimePlatformService& platform_;
+  const backend::IVelmoraIdStorage& account_;
+  const backend::IPlayFabIdStorage& login_;
 };
 
 }  // namespace app

@@ -67,6 +67,15 @@ class IServerTimeProvider {
   virtual const foundation::ReactiveProperty<foundation::DateTime>& NowUtc() const = 0;
 };
 
+// Sets that time, for trying things out.
+class ICheatServerTimeUpdater {
+ public:
+  virtual ~ICheatServerTimeUpdater() = default;
+  virtual bool BlockServerConnection() const = 0;
+  virtual void SetBlockServerConnection(bool block) = 0;  // blocked, the clock goes on by itself
+  virtual void SetNow(foundation::DateTime now) = 0;      // and blocks it
+};
+
 // Whether the services can be reached. All clients ask here.
 class IConnectionProvider {
  public:

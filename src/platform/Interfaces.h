@@ -13,6 +13,14 @@ class ReactiveProperty;
 
 namespace platform {
 
+// Which phone it is. An Android phone is neither.
+class IRuntimePlatformService {
+ public:
+  virtual ~IRuntimePlatformService() = default;
+  virtual bool IsEditor() const = 0;  // the makers' own tools
+  virtual bool IsIphone() const = 0;
+};
+
 // A short film for a reward, at one of the places that offer it.
 class IRewardedVideoModel {
  public:

@@ -1,23 +1,9 @@
 #include "savegame/SavegameFactory.h"
 
-#include <fmt/format.h>
-
-#include <random>
-
+#include "foundation/Guid.h"
 #include "foundation/json/RecordJson.h"
 
 namespace savegame {
-namespace {
-
-// A GUID. Not from the game's own chance: two players with the same --seed still have two savegames.
-std::string NewId() {
-  std::random_device random;
-  const unsigned version = (random() & 0x0FFF) | 0x4000, variant = (random() & 0x3FFF) | 0x8000;  // a random one, by the standard
-  return fmt::format("{:08x}-{:04x}-{:04x}-{:04x}-{:04x}{:08x}", random(), random() & 0xFFFF, version, variant, random() & 0xFFFF,
-                     random());
-}
-
-}  // namespace
 
 Savegame CreateNewSavegame(const SavegameOrigin& origin) {
   Savegame savegame;
@@ -47,7 +33,7 @@ Savegame CreateSavegame(const foundation::Json& json, const SavegameOrigin& orig
 foundation::Json ToJson(const Savegame& savegame) { return foundation::ToJson<Savegame>(savegame); }
 
 SavegameOrigin SavegameFactory::Origin() const {
-  return {NewId(), clock_.UtcNow(), build_.Version(), std::to_string(build_.BuildNumber())};
+  return {foundation::NewGuid(), clock_.UtcNow(), build_.Version(), std::to_string(build_.BuildNumber())};
 }
 
 std::shared_ptr<Savegame> SavegameFactory::CreateNew() {

@@ -4,21 +4,28 @@
 
 #include "app/BuildInfoProvider.h"
 #include "app/PreferenceStoreService.h"
+#include "backend/accounts/PlayFabIdStorage.h"
+#include "backend/accounts/VelmoraIdStorage.h"
 #include "foundation/Fakes.h"
+#include "platform/RuntimePlatformService.h"
 
 namespace app {
 
 TEST(UserInfo, NamesTheAccountOrElseTheSavegame) {
-  foundation::FakeLogger logger;
-  engine::PreferenceStore store("", logger);
+  foundation::FakeFrames frames;
+  engine::PreferenceStore store("", frames.Dispatcher, frames.Logger, frames.Owner);
   PreferenceStoreService preferences(store);
   const CurrentVersion version{"game.firehouse", "2.4.1", 318, BackendConfiguration::Production};
-  BuildInfoProvider build(version, store);
-  const UserInfoService user(build, preferences, store);
+  const BuildInfoProvider build(version, store);
+  const platform::RuntimePlatformService platform;
+  backend::VelmoraIdStorage account(store);
+  const backend::PlayFabIdStorage login(store);
+  const UserInfoService user(build, preferences, platform, account, login);
   preferences.SetSavegameId("d81e");
-  EXPECT_EQ(user.GetCompleteUserInfoFormatted(), "2.4.1zr (318) s.d81e ");
-  store.Set("VelmoraGames.Dunmere.VelmoraId", std::string("4f2a9c"));
-  EXPECT_EQ(user.GetCompleteUserInfoFormatted(), "2.4.1zr (318) v.4f2a9c ");
+  EXPECT_EQ(user.GetCompleteUserInfoFormatted(), "2.4.1ar (318) s.d81e ");
+  account.Store("4f2a9c");
+  store.Set("PlayFab.Id", std::string("7B1C"));
+  EXPECT_EQ(user.GetCompleteUserInfoFormatted(), "2.4.1ar (318) v.4f2a9c 7B1C");
 }
 
 }  // namespace app

@@ -5,6 +5,8 @@
 #include <thread>
 #include <utility>
 
+#include "engine/program/HttpClient.h"
+
 namespace engine {
 namespace {
 
@@ -55,7 +57,7 @@ void FrameLoop::Run() {
   SayGoodbye();
 }
 
-void FrameLoop::Play(foundation::ManualClock& clock, Ticks span) {
+void FrameLoop::Play(foundation::ManualClock& clock, Ticks span, const IHttpClient* http) {
   ObeySignals();
   const foundation::SystemClock real;  // only to spare pictures that nobody could see
   Ticks nextPicture{0};
@@ -64,6 +66,7 @@ void FrameLoop::Play(foundation::ManualClock& clock, Ticks span) {
     const bool draw = real.Elapsed() >= nextPicture;
     Frame(draw);
     if (draw) nextPicture = real.Elapsed() + FrameLength();
+    if (http && http->IsWaiting()) std::this_thread::sleep_for(FrameLength());
   }
   SayGoodbye();
 }

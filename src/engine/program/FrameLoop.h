@@ -16,6 +16,8 @@
 
 namespace engine {
 
+class IHttpClient;
+
 class FrameLoop {
  public:
   // Without a window nothing is drawn.
@@ -23,8 +25,9 @@ class FrameLoop {
             Window* window);
 
   void Run();
-  // Plays that much time as fast as it can. The clock must be the one behind all of the game's time.
-  void Play(foundation::ManualClock& clock, foundation::Ticks span);
+  // Plays that much time as fast as it can, but in real time while an answer is awaited: else each would come too late. The clock must
+  // be the one behind all of the game's time.
+  void Play(foundation::ManualClock& clock, foundation::Ticks span, const IHttpClient* http = nullptr);
   // After the present frame. Everybody hears of it before Run or Play returns.
   void Quit() { quitting_ = true; }
 

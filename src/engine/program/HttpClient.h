@@ -20,27 +20,34 @@ namespace engine {
 using HttpHeaders = std::vector<std::pair<std::string, std::string>>;
 
 struct HttpRequest {
-  std::string Url;
+  std::string Url{};
   std::string Method = "GET";
-  HttpHeaders Headers;
-  std::string Body;
+  HttpHeaders Headers{};
+  std::string Body{};
   foundation::Ticks Timeout = foundation::FromSeconds(60);
 };
 
 struct HttpResponse {
   int Status = 0;  // 0: no answer came
-  HttpHeaders Headers;
-  std::string Body;
-  std::string Error;  // of the connection, or of the status; empty when all is well
+  HttpHeaders Headers{};
+  std::string Body{};
+  std::string Error{};  // of the connection, or of the status; empty when all is well
 
   bool IsOk() const { return Status > 0 && Status < 400; }
   std::string_view Header(std::string_view name) const;  // in any spelling; empty when there is none
 };
 
+// What an answer's Error says of a status; empty for a good one.
+std::string DescribeStatus(int status);
+// For texts from outside that become a part of an address: "a/b?" is "a%2Fb%3F".
+std::string PercentEncode(std::string_view text);
+
 class IHttpClient {
  public:
   virtual ~IHttpClient() = default;
   virtual void Send(foundation::IDisposer& owner, HttpRequest request, std::function<void(const HttpResponse&)> onAnswer) = 0;
+  // Whether an answer is awaited from outside this program, where time passes at its own speed.
+  virtual bool IsWaiting() const { return false; }
 };
 
 }  // namespace engine

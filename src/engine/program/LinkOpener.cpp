@@ -6,10 +6,11 @@
 #include <unistd.h>
 
 #include <algorithm>
-#include <cctype>
 #include <cstring>
 #include <iterator>
 #include <string_view>
+
+#include "engine/program/HttpClient.h"
 
 namespace engine {
 
@@ -17,20 +18,7 @@ using foundation::Promise;
 using foundation::Resolver;
 
 std::string MailLink(std::string_view address, std::string_view subject, std::string_view body) {
-  std::string link = fmt::format("mailto:{}?subject=", address);
-  const auto add = [&link](std::string_view text) {
-    for (const char c : text) {
-      const auto byte = static_cast<unsigned char>(c);
-      if (std::isalnum(byte) || std::string_view("-_.~").find(c) != std::string_view::npos)
-        link += c;
-      else
-        link += fmt::format("%{:02X}", byte);
-    }
-  };
-  add(subject);
-  link += "&body=";
-  add(body);
-  return link;
+  return fmt::format("mailto:{}?subject={}&body={}", address, PercentEncode(subject), PercentEncode(body));
 }
 
 Promise<> LinkOpener::Open(const std::string& address) {

@@ -59,6 +59,11 @@ const std::vector<Option>& All() {
          const std::filesystem::path folder = options.Shot.parent_path();
          return text.ends_with(".png") && (folder.empty() || std::filesystem::is_directory(folder));
        }},
+      {"--services", "URL", "ask this server for account, events, time and cloud copies, such as https://services.example.com",
+       [](Options& options, std::string_view text) {
+         options.Services = ReadServerAddress(std::string(text));
+         return options.Services.has_value();
+       }},
       {"--help", "", "show these lines", [](Options& options, std::string_view) { return options.Help = true; }},
   };
   return options;

@@ -10,6 +10,7 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/program/ServerAddress.h"
 #include "foundation/Time.h"
 
 namespace engine {
@@ -22,6 +23,7 @@ struct Options {
   std::optional<foundation::Ticks> Run;
   std::optional<std::uint64_t> Seed;
   std::filesystem::path Shot;
+  std::optional<ServerAddress> Services;  // those that the game brings along when empty
   bool Help = false;
 };
 

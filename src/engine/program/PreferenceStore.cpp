@@ -8,7 +8,11 @@ namespace engine {
 
 using nlohmann::json;
 
-PreferenceStore::PreferenceStore(std::filesystem::path file, foundation::ILogger& logger) : file_(std::move(file)), logger_(logger) {
+PreferenceStore::PreferenceStore(std::filesystem::path file, foundation::IDispatcher& dispatcher, foundation::ILogger& logger,
+                                 foundation::IDisposer& disposer)
+    : file_(std::move(file)), logger_(logger), disposer_(disposer), worker_(dispatcher, logger) {
+  dispatcher.OnApplicationPauseEnter().Subscribe(disposer, [this] { Flush(); });
+  dispatcher.OnApplicationQuit().Subscribe(disposer, [this] { Flush(); });
   if (file_.empty()) return;
   try {
     Load();
@@ -47,12 +51,17 @@ void PreferenceStore::Save() {
   if (!changed_ || file_.empty()) return;
   json all = json::object();
   for (const auto& entry : values_) std::visit([&](const auto& value) { all[entry.first] = value; }, entry.second);
-  try {
-    WriteFile(file_, all.dump(2, ' ', false, json::error_handler_t::replace));
-    changed_ = false;
-  } catch (...) {
-    logger_.Error(std::current_exception(), "Could not save the preferences");  // the next save tries again
-  }
+  changed_ = false;
+  worker_.Run([file = file_, text = all.dump(2, ' ', false, json::error_handler_t::replace)] { WriteFile(file, text); })
+      .Handle(disposer_, [this](const std::exception_ptr& error) {
+        changed_ = true;  // the next save tries again
+        logger_.Error(error, "Could not save the preferences");
+      });
+}
+
+void PreferenceStore::Flush() {
+  Save();
+  worker_.Flush();
 }
 
 }  // namespace engine

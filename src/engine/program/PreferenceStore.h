@@ -14,13 +14,15 @@
 #include "foundation/ContextParts.h"
 #include "foundation/Disposer.h"
 #include "foundation/Logger.h"
+#include "foundation/Worker.h"
 
 namespace engine {
 
 class PreferenceStore final : public foundation::Implements<foundation::IDisposable> {
  public:
   // Without a file it remembers only as long as it lives.
-  PreferenceStore(std::filesystem::path file, foundation::ILogger& logger);
+  PreferenceStore(std::filesystem::path file, foundation::IDispatcher& dispatcher, foundation::ILogger& logger,
+                  foundation::IDisposer& disposer);
 
   // The second value when there is none, or one of another kind.
   int Get(std::string_view key, int otherwise) const { return Find(key, otherwise); }
@@ -33,9 +35,9 @@ class PreferenceStore final : public foundation::Implements<foundation::IDisposa
   void Set(std::string_view key, std::string value) { Change(key, std::move(value)); }
   void DeleteKey(std::string_view key);
 
-  // What is never saved reaches the disk when the game ends.
+  // The disk holds up nobody: it gets the present values soon, and for certain before the game goes to the background or ends.
   void Save();
-  void Dispose() override { Save(); }
+  void Dispose() override { Flush(); }
 
  private:
   using Value = std::variant<int, float, std::string>;
@@ -48,11 +50,14 @@ class PreferenceStore final : public foundation::Implements<foundation::IDisposa
   }
   void Change(std::string_view key, Value value);
   void Load();
+  void Flush();
 
   const std::filesystem::path file_;
   foundation::ILogger& logger_;
   std::map<std::string, Value, std::less<>> values_;
   bool changed_ = false;
+  foundation::IDisposer& disposer_;
+  foundation::Worker worker_;
 };
 
 }  // namespace engine

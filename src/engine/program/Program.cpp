@@ -10,6 +10,7 @@
 #include "engine/base/Files.h"
 #include "engine/base/Tween.h"
 #include "engine/program/FrameLoop.h"
+#include "engine/program/HttpClient.h"
 #include "engine/program/LinkOpener.h"
 #include "engine/program/Options.h"
 #include "engine/program/PreferenceStore.h"
@@ -68,7 +69,7 @@ void Play(Options& options, const std::function<void(Context&)>& install) {
 
   auto& loop = project.Get<FrameLoop>();
   if (options.Run)
-    loop.Play(project.Get<ManualClock>(), *options.Run);
+    loop.Play(project.Get<ManualClock>(), *options.Run, project.TryGet<IHttpClient>());
   else
     loop.Run();
   project.Dispose();

@@ -5,6 +5,7 @@
 //
 // A member that the JSON lacks keeps its value, and so does a record, list or text that is null there. A member that the record
 // lacks, or a value of another kind, throws RecordError. Lists and dictionaries are replaced, not merged.
+// Records of what servers say may get new members any day: with `static constexpr bool IgnoresOthers = true;` they are left out.
 // Heavy to compile: include it in as few sources as possible.
 #pragma once
 
@@ -97,7 +98,7 @@ template <Record T>
 void ReadRecord(const Json& json, T& record, const Place& place) {
   Members members(json, place);
   T::Fields(record, [&]<typename Field>(const char* name, Field& value) { members.Read(name, &value, ReadAny<Field>); });
-  members.RefuseOthers();
+  if constexpr (!requires { T::IgnoresOthers; }) members.RefuseOthers();
 }
 
 template <typename T>
@@ -135,7 +136,9 @@ void ReadDictionary(const Json& json, foundation::Dictionary<Key, Value>& dictio
 
 template <typename T>
 void Read(const Json& json, T& value, const Place& place) {
-  if constexpr (std::same_as<T, bool>) {
+  if constexpr (std::same_as<T, Json>) {
+    value = json;
+  } else if constexpr (std::same_as<T, bool>) {
     if (!json.is_boolean()) FailKind(place, "true or false", json);
     value = json.get<bool>();
   } else if constexpr (std::integral<T>) {

@@ -31,7 +31,7 @@ class SystemTest : public testing::Test {
 TEST_F(SystemTest, PreferencesKeepTheirKind) {
   const auto file = folder_ / "preferences.json";
   {
-    PreferenceStore store(file, frames_.Logger);
+    PreferenceStore store(file, frames_.Dispatcher, frames_.Logger, frames_.Owner);
     store.Set("muted", 1);
     store.Set("scale", 1.f);
     store.Set("name", "Ünal \xff");  // not a letter, yet nothing else may be lost
@@ -39,7 +39,7 @@ TEST_F(SystemTest, PreferencesKeepTheirKind) {
     store.DeleteKey("gone");
     store.Dispose();  // as the end of the game does
   }
-  const PreferenceStore store(file, frames_.Logger);
+  const PreferenceStore store(file, frames_.Dispatcher, frames_.Logger, frames_.Owner);
   EXPECT_EQ(store.Get("muted", 0), 1);
   EXPECT_EQ(store.Get("muted", 7.5f), 7.5f) << "is a whole number";
   EXPECT_EQ(store.Get("scale", 0.f), 1);
@@ -52,12 +52,13 @@ TEST_F(SystemTest, PreferencesKeepTheirKind) {
 TEST_F(SystemTest, DamagedPreferencesAreKeptAside) {
   const auto file = folder_ / "preferences.json";
   WriteFile(file, R"({"muted": 1, "na)");
-  PreferenceStore store(file, frames_.Logger);
+  PreferenceStore store(file, frames_.Dispatcher, frames_.Logger, frames_.Owner);
   EXPECT_EQ(store.Get("muted", 0), 0);
   EXPECT_THAT(frames_.Logger.Messages, ElementsAre(HasSubstr("preferences.json.damaged")));
   store.Set("muted", 2);
   store.Save();
-  EXPECT_EQ(PreferenceStore(file, frames_.Logger).Get("muted", 0), 2);
+  frames_.Dispatcher.Pause(true);  // waits for the disk
+  EXPECT_EQ(PreferenceStore(file, frames_.Dispatcher, frames_.Logger, frames_.Owner).Get("muted", 0), 2);
   EXPECT_EQ(ReadFile(file.string() + ".damaged"), R"({"muted": 1, "na)");
 }
 

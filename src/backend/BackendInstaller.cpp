@@ -1,0 +1,60 @@
+#include "backend/BackendInstaller.h"
+
+#include <cstdlib>
+
+#include "backend/accounts/DeviceIdProvider.h"
+#include "backend/accounts/DevicePlatformAuthService.h"
+#include "backend/accounts/DunmereAccountsService.h"
+#include "backend/accounts/DunmereInstallationService.h"
+#include "backend/accounts/PlayFabIdStorage.h"
+#include "backend/accounts/VelmoraIdStorage.h"
+#include "backend/calls/ServerCallQueue.h"
+#include "backend/calls/ServicesConnection.h"
+#include "backend/clock/ServerTimeProvider.h"
+#include "backend/configuration/EndpointCache.h"
+#include "backend/home/HomeServicesInstaller.h"
+#include "engine/base/ConfigFile.h"
+#include "engine/program/CurlHttpClient.h"
+#include "engine/program/Options.h"
+
+namespace backend {
+namespace {
+
+// What one server has said means nothing to another one. Whoever keeps more of it forgets it here, too.
+void ForgetOtherServices(const std::string& url, engine::PreferenceStore& preferences, const engine::DataFolder& folder) {
+  constexpr const char* lastUrl = "Services.Url";
+  if (preferences.Get(lastUrl, std::string()) == url) return;
+  for (const char* key : {VelmoraIdStorage::Key, ServerTimeProvider::Key}) preferences.DeleteKey(key);
+  std::filesystem::remove_all(EndpointCache::FolderIn(folder));
+  preferences.Set(lastUrl, url);
+  preferences.Save();
+}
+
+}  // namespace
+
+void BackendInstaller::Install(foundation::Context& project, const std::filesystem::path& config) {
+  const auto patience = engine::LoadConfig<DunmereConfig>(config);
+  project.BindValue(project.Get<app::IBuildInfoProvider>().IsReleaseBackend() ? patience.Production : patience.Development);
+
+  if (const auto& server = project.Get<engine::Options>().Services) {
+    const char* const key = std::getenv("FIREHOUSE_SERVICES_KEY");
+    project.BindValue(ServicesAddress{server->Url, key ? key : "", server->IsOnThisDevice});
+    project.Bind<engine::CurlHttpClient>();
+  } else {
+    project.BindValue(ServicesAddress{});
+    HomeServicesInstaller::Install(project);
+  }
+  ForgetOtherServices(project.Get<ServicesAddress>().Url, project.Get<engine::PreferenceStore>(), project.Get<engine::DataFolder>());
+  project.Bind<ServicesConnection>();
+  project.Bind<ServerCallQueue>();
+
+  project.Bind<VelmoraIdStorage>();
+  project.Bind<DeviceIdProvider>();
+  project.Bind<DunmereInstallationService>();
+  project.Bind<DunmereAccountsService>();
+  project.Bind<DevicePlatformAuthService>();
+  project.Bind<PlayFabIdStorage>();
+  project.BindAtOnce<ServerTimeProvider>();
+}
+
+}  // namespace backend

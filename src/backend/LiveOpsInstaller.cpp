@@ -1,0 +1,31 @@
+#include "backend/LiveOpsInstaller.h"
+
+#include "backend/accounts/DunmereAccountLinkService.h"
+#include "backend/accounts/DunmereInitializationService.h"
+#include "backend/calendar/VorrelService.h"
+#include "backend/configuration/Endpoint.h"
+#include "events/CalendarTypes.h"
+#include "shop/CalendarTypes.h"
+
+namespace backend {
+namespace {
+
+template <class TAppearanceDto, class TAppearance>
+void BindGroup(foundation::Context& project, const char* name) {
+  project.Bind<VorrelService<TAppearanceDto, TAppearance>>(std::string(name));
+}
+
+}  // namespace
+
+void LiveOpsInstaller::Install(foundation::Context& project) {
+  project.Bind<DunmereInitializationService>();
+  project.Bind<DunmereAccountLinkService>();
+  project.Bind<EndpointCache>();
+  project.Bind<Endpoint>();
+  project.Bind<VorrelBroker>(std::vector<std::string>{"EventCities", "ShopEvents", "SeasonPasses"});
+  BindGroup<events::EventCityAppearanceDto, events::EventCityAppearance>(project, "EventCities");
+  BindGroup<shop::ShopEventAppearanceDto, shop::ShopEventAppearance>(project, "ShopEvents");
+  BindGroup<events::SeasonPassAppearanceDto, events::SeasonPassAppearance>(project, "SeasonPasses");
+}
+
+}  // namespace backend

@@ -1,0 +1,17 @@
+#pragma once
+
+#include <string>
+
+#include "app/Interfaces.h"
+#include "engine/program/HttpClient.h"
+
+namespace backend {
+
+// Of everything that the accounts service answers for this game.
+inline std::string AccountPath(const app::IBuildInfoProvider& build, const std::string& rest) {
+  return "/v2/games/" + engine::PercentEncode(build.BundleIdentifier()) + rest;
+}
+
+inline bool IsBlank(const std::string& text) { return text.find_first_not_of(" \t\r\n") == text.npos; }
+
+}  // namespace backend

@@ -1,0 +1,28 @@
+// Tells this device from others. Desktops keep the number of their machine to themselves, so the game makes one up and remembers it; each
+// data folder counts as a device.
+#pragma once
+
+#include "backend/AccountInterfaces.h"
+#include "engine/program/PreferenceStore.h"
+#include "foundation/Context.h"
+#include "foundation/Guid.h"
+
+namespace backend {
+
+class DeviceIdProvider final : public foundation::Implements<IDeviceIdProvider> {
+ public:
+  explicit DeviceIdProvider(engine::PreferenceStore& preferences) : preferences_(preferences) {}
+  std::string GetDeviceId() override {
+    constexpr const char* key = "DeviceId";
+    if (!preferences_.HasKey(key)) {
+      preferences_.Set(key, foundation::NewGuid());
+      preferences_.Save();
+    }
+    return preferences_.Get(key, std::string());
+  }
+
+ private:
+  engine::PreferenceStore& preferences_;
+};
+
+}  // namespace backend

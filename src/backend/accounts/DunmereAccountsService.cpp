@@ -1,0 +1,72 @@
+#include "backend/accounts/DunmereAccountsService.h"
+
+#include "backend/accounts/AccountPaths.h"
+#include "backend/accounts/AccountPayloads.h"
+#include "foundation/EnumNames.h"
+#include "foundation/ReactiveProperty.h"
+#include "foundation/json/RecordJson.h"
+
+namespace backend {
+
+using foundation::Promise;
+using foundation::Resolver;
+
+namespace {
+
+// The other player who has the account, if that is why the request failed.
+std::string FindOwner(const std::exception_ptr& error) {
+  constexpr int conflict = 409;
+  AccountsConflictResponsePayload payload;
+  try {
+    try {
+      std::rethrow_exception(error);
+    } catch (const DunmereRequestException& refusal) {
+      if (refusal.Answer.Status == conflict) foundation::FromJson(foundation::ParseJson(refusal.Answer.Body), payload);
+    }
+  } catch (const std::exception&) {
+    return "";  // another error, or an answer that makes no sense; whoever asked logs the request's own
+  }
+  return IsBlank(payload.AlreadyConnectedToPlayer) ? "" : payload.AlreadyConnectedToPlayer;
+}
+
+}  // namespace
+
+Promise<> DunmereAccountsService::Link(AuthenticationProvider provider, const std::string& accountId, bool switches) {
+  if (!installation_.IsInstalled().Value()) return Promise<>::Reject(std::invalid_argument("No VelmoraId available"));
+  if (IsBlank(accountId)) return Promise<>::Reject(std::invalid_argument("authenticationId is empty"));
+  Resolver<> result;
+  const AccountsRequestPayload payload{std::string(foundation::EnumName(provider)), accountId};
+  Post("/players/" + engine::PercentEncode(installation_.VelmoraId().Value()) + "/accounts",
+       foundation::ToText(foundation::ToJson(payload)))
+      ->OnSuccess(disposer_, [result](const engine::HttpResponse&) { result.Resolve(); })
+      .OnError(disposer_, [this, result, switches](const std::exception_ptr& error) {
+        const std::string owner = FindOwner(error);
+        if (switches && !owner.empty())
+          SwitchTo(owner, result);
+        else
+          Fail(result, error);
+      });
+  return result.Promise();
+}
+
+void DunmereAccountsService::SwitchTo(const std::string& player, const Resolver<>& result) {
+  const AccountSwitchPayload payload{installation_.VelmoraId().Value(), player};
+  Post("/tracking/account-switches", foundation::ToText(foundation::ToJson(payload)))
+      ->OnSuccess(disposer_,
+                  [this, player, result](const engine::HttpResponse&) {
+                    installation_.OverrideVelmoraId(player);
+                    result.Resolve();
+                  })
+      .OnError(disposer_, [this, result](const std::exception_ptr& error) { Fail(result, error); });
+}
+
+void DunmereAccountsService::Fail(const Resolver<>& result, const std::exception_ptr& error) {
+  logger_.Error(error, "[Dunmere] An account could not be linked");
+  result.Reject(error);
+}
+
+std::shared_ptr<IServerCall> DunmereAccountsService::Post(const std::string& path, std::string body) {
+  return calls_.Request({.Method = "POST", .Path = AccountPath(build_, path), .Body = std::move(body), .AlwaysRetryOnTimeout = true});
+}
+
+}  // namespace backend

@@ -1,0 +1,82 @@
+#include "backend/accounts/DunmereInstallationService.h"
+
+#include "backend/accounts/AccountPaths.h"
+#include "backend/accounts/AccountPayloads.h"
+#include "foundation/json/RecordJson.h"
+
+namespace backend {
+
+using foundation::Promise;
+using foundation::Resolver;
+
+namespace {
+
+std::string ReadPlayer(const std::string& body) {
+  const foundation::Json json = body.empty() ? foundation::Json() : foundation::ParseJson(body);
+  if (json.is_null()) throw std::invalid_argument("InstallationResponsePayload is NULL");
+  InstallationResponsePayload payload;
+  try {
+    foundation::FromJson(json, payload);
+  } catch (const foundation::RecordError&) {
+    throw std::invalid_argument("InstallationResponsePayload makes no sense");  // the error's own text holds what was answered
+  }
+  if (IsBlank(payload.VelmoraId)) throw std::invalid_argument("velmoraId is NULL");
+  return payload.VelmoraId;
+}
+
+}  // namespace
+
+DunmereInstallationService::DunmereInstallationService(IServerCallQueue& calls, IVelmoraIdStorage& storage, IDeviceIdProvider& device,
+                                                       const app::IBuildInfoProvider& build,
+                                                       const platform::IRuntimePlatformService& platform, foundation::ILogger& logger,
+                                                       foundation::IDisposer& disposer)
+    : calls_(calls),
+      storage_(storage),
+      device_(device),
+      build_(build),
+      platform_(platform),
+      logger_(logger),
+      disposer_(disposer),
+      velmoraId_(storage.Get()),
+      isInstalled_(!IsBlank(velmoraId_.Value())) {}
+
+Promise<> DunmereInstallationService::Install() {
+  if (isInstalled_.Value() || isInstalling_) return Promise<>::Resolve();
+  isInstalling_ = true;
+  Resolver<> result;
+  const auto fail = [this, result](const std::exception_ptr& error) {
+    isInstalling_ = false;
+    logger_.Error(error, "[Dunmere] This device could not be installed");
+    result.Reject(error);
+  };
+  const char* const system = platform_.IsEditor() ? "editor" : platform_.IsIphone() ? "ios" : "android";
+  const InstallationRequestPayload payload{device_.GetDeviceId(), system};
+  calls_
+      .Request({.Method = "POST",
+                .Path = AccountPath(build_, "/players"),
+                .Body = foundation::ToText(foundation::ToJson(payload)),
+                .AlwaysRetryOnTimeout = true})
+      ->OnSuccess(disposer_,
+                  [this, result, fail](const engine::HttpResponse& answer) {
+                    std::string player;
+                    try {
+                      player = ReadPlayer(answer.Body);
+                    } catch (...) {
+                      return fail(std::current_exception());
+                    }
+                    isInstalling_ = false;
+                    OverrideVelmoraId(player);
+                    result.Resolve();
+                  })
+      .OnError(disposer_, fail);
+  return result.Promise();
+}
+
+// In this order: who hears of the installation finds the player, and who hears of the player finds him stored.
+void DunmereInstallationService::OverrideVelmoraId(const std::string& id) {
+  storage_.Store(id);
+  velmoraId_.Set(id);
+  isInstalled_.Set(true);
+}
+
+}  // namespace backend

@@ -1,0 +1,40 @@
+// Makes this device known to the accounts service, which names the player. From then on the name is remembered and never asked again.
+#pragma once
+
+#include "app/Interfaces.h"
+#include "backend/AccountInterfaces.h"
+#include "backend/CallInterfaces.h"
+#include "backend/Interfaces.h"
+#include "foundation/Context.h"
+#include "foundation/Logger.h"
+#include "foundation/ReactiveProperty.h"
+#include "platform/Interfaces.h"
+
+namespace backend {
+
+class DunmereInstallationService final : public foundation::Implements<IDunmereInstallationService> {
+ public:
+  DunmereInstallationService(IServerCallQueue& calls, IVelmoraIdStorage& storage, IDeviceIdProvider& device,
+                             const app::IBuildInfoProvider& build, const platform::IRuntimePlatformService& platform,
+                             foundation::ILogger& logger, foundation::IDisposer& disposer);
+
+  const foundation::ReactiveProperty<bool>& IsInstalled() const override { return isInstalled_; }
+  const foundation::ReactiveProperty<std::string>& VelmoraId() const override { return velmoraId_; }
+  // Resolved at once when there is nothing to do, or when it is being done.
+  foundation::Promise<> Install() override;
+  void OverrideVelmoraId(const std::string& id) override;
+
+ private:
+  IServerCallQueue& calls_;
+  IVelmoraIdStorage& storage_;
+  IDeviceIdProvider& device_;
+  const app::IBuildInfoProvider& build_;
+  const platform::IRuntimePlatformService& platform_;
+  foundation::ILogger& logger_;
+  foundation::IDisposer& disposer_;
+  foundation::ReactiveProperty<std::string> velmoraId_;
+  foundation::ReactiveProperty<bool> isInstalled_;
+  bool isInstalling_ = false;
+};
+
+}  // namespace backend

@@ -1,0 +1,18 @@
+#include "backend/calendar/EventDto.h"
+
+#include <fmt/format.h>
+
+#include <stdexcept>
+
+namespace backend {
+
+void Validate(const EventDto& event) {
+  if (event.GroupName.empty()) throw std::invalid_argument("Group Name is null/empty");
+  if (event.Appearance.is_null()) throw std::invalid_argument("Appearance is null");
+  if (event.StartAt.Time() < event.AnnouncedAt.Time())
+    throw std::invalid_argument(fmt::format("StartAt[{}] is before AnnouncedAt[{}]", ToText(event.StartAt), ToText(event.AnnouncedAt)));
+  if (event.EndAt.Time() <= event.StartAt.Time())
+    throw std::invalid_argument(fmt::format("EndAt[{}] is before or equal StartAt[{}]", ToText(event.EndAt), ToText(event.StartAt)));
+}
+
+}  // namespace backend

@@ -1,0 +1,31 @@
+// Sorts the calendar's events into their groups: event cities, sales, seasons.
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+#include "backend/calendar/EventDto.h"
+#include "backend/configuration/EndpointCache.h"
+#include "foundation/ReactiveCollection.h"
+
+namespace backend {
+
+class VorrelBroker {
+ public:
+  using Events = foundation::ReactiveDictionary<std::string, EventFullDto>;  // by server id
+
+  VorrelBroker(std::vector<std::string> groupNames, const EndpointCache& cache, foundation::ILogger& logger,
+               foundation::IDisposer& disposer);
+
+  const Events& GetEventsByGroup(const std::string& groupName) const;  // throws for a group that wasn't named
+
+ private:
+  void AddOrChange(const ConfigurationDto& item);
+  void Delete(const std::string& serverId);
+
+  foundation::ILogger& logger_;
+  std::map<std::string, Events> groups_;
+};
+
+}  // namespace backend

@@ -1,0 +1,126 @@
+#include "backend/calls/ServerCallQueue.h"
+
+#include <fmt/format.h>
+
+#include "foundation/Promise.h"
+#include "foundation/ReactiveProperty.h"
+#include "foundation/Subject.h"
+
+namespace backend {
+
+using engine::HttpResponse;
+using foundation::Disposer;
+using foundation::IDisposer;
+
+DunmereRequestException::DunmereRequestException(HttpResponse answer)
+    : runtime_error(fmt::format("Request FAILED! Message: {} | Code: {}", answer.Error, answer.Status)), Answer(std::move(answer)) {}
+
+// What the caller holds, through all attempts.
+class ServerCallQueue::Call final : public IServerCall {
+ public:
+  explicit Call(DunmereServerCallRequest request) : Request(std::move(request)) {}
+
+  IServerCall& OnSent(IDisposer& owner, std::function<void()> action) override { return OnceTrue(IsSent, owner, std::move(action)); }
+  IServerCall& OnCancel(IDisposer& owner, std::function<void()> action) override { return OnceTrue(IsCancelled, owner, std::move(action)); }
+  IServerCall& OnTimeout(IDisposer& owner, std::function<void()> action) override {
+    TimedOut.Subscribe(owner, std::move(action));
+    return *this;
+  }
+  IServerCall& OnSuccess(IDisposer& owner, std::function<void(const HttpResponse&)> action) override {
+    Answer.Subscribe(owner, [action = std::move(action)](const std::shared_ptr<const HttpResponse>& answer) {
+      if (answer) action(*answer);
+    });
+    return *this;
+  }
+  IServerCall& OnError(IDisposer& owner, std::function<void(const std::exception_ptr&)> action) override {
+    Error.Subscribe(owner, [action = std::move(action)](const std::exception_ptr& error) {
+      if (error) action(error);
+    });
+    return *this;
+  }
+
+  DunmereServerCallRequest Request;
+  int Retries = 0;
+  bool IsOver = false;  // the present attempt
+  foundation::ReactiveProperty<bool> IsSent, IsCancelled;
+  foundation::ReactiveProperty<std::shared_ptr<const HttpResponse>> Answer;
+  foundation::ReactiveProperty<std::exception_ptr> Error;
+  foundation::Subject<> TimedOut;
+
+ private:
+  IServerCall& OnceTrue(const foundation::ReactiveProperty<bool>& flag, IDisposer& owner, std::function<void()> action) {
+    flag.Where([](bool is) { return is; }).Subscribe(owner, std::move(action));
+    return *this;
+  }
+};
+
+std::shared_ptr<IServerCall> ServerCallQueue::Request(DunmereServerCallRequest request) {
+  const auto call = std::make_shared<Call>(std::move(request));
+  Begin(call);
+  return call;
+}
+
+void ServerCallQueue::Begin(const CallPointer& call) {
+  call->IsSent.Set(false);
+  call->IsOver = false;
+  auto& attempt = foundation::MakeOwned<Disposer>(disposer_);
+  foundation::OnDisposal(attempt, [call] { call->IsCancelled.Set(!call->IsOver); });
+  connection_.IsConnected().Where([](bool is) { return is; }).First().Subscribe(attempt, [this, call, &attempt] { Send(call, attempt); });
+}
+
+void ServerCallQueue::Send(const CallPointer& call, Disposer& attempt) {
+  const DunmereServerCallRequest& asked = call->Request;
+  const foundation::Ticks timeout = std::chrono::seconds(config_.TimeoutSeconds);
+  engine::HttpRequest request{
+      address_.Url + asked.Path, asked.Method, {}, asked.Body, 2 * timeout};  // this queue is the first to lose patience
+  if (!address_.Key.empty()) request.Headers.emplace_back("Authorization", address_.Key);
+  if (asked.Method == "POST") request.Headers.emplace_back("Content-Type", "application/json");
+  for (const auto& header : asked.Headers) {
+    std::erase_if(request.Headers, [&](const auto& earlier) { return earlier.first == header.first; });
+    request.Headers.push_back(header);
+  }
+
+  const auto finish = [call, &attempt] {
+    call->IsOver = true;
+    attempt.Dispose();
+  };
+  http_.Send(attempt, std::move(request), [this, call, finish](const HttpResponse& answer) {
+    finish();
+    OnAnswer(call, answer);
+  });
+  scheduler_.Schedule(attempt, timeout, [this, call, finish] {
+    finish();
+    OnTimeout(call);
+  });
+  call->IsSent.Set(true);
+}
+
+void ServerCallQueue::OnAnswer(const CallPointer& call, const HttpResponse& answer) {
+  if (answer.IsOk()) {
+    call->Answer.Set(std::make_shared<const HttpResponse>(answer));
+    return;
+  }
+  const auto error = std::make_exception_ptr(DunmereRequestException(answer));
+  // Servers say this while somebody works on them; it is nobody's fault.
+  const bool isExpected = answer.Body.find("ServiceUnavailable") != std::string::npos;
+  logger_.Log(isExpected ? foundation::LogLevel::Warning : foundation::LogLevel::Error, "[ServerCall] Server Call failed", error);
+  RetryOrFail(call, call->Retries < config_.MaxRetryCount, error);
+}
+
+void ServerCallQueue::OnTimeout(const CallPointer& call) {
+  call->TimedOut.Publish();
+  const std::string message = fmt::format("Server Call timed out {} times, but will not be retried anymore.", call->Retries + 1);
+  RetryOrFail(call, call->Request.AlwaysRetryOnTimeout || call->Retries < config_.MaxRetryCount,
+              std::make_exception_ptr(std::runtime_error(message)));
+}
+
+void ServerCallQueue::RetryOrFail(const CallPointer& call, bool retries, const std::exception_ptr& error) {
+  if (!retries) {
+    call->Error.Set(error);
+    return;
+  }
+  ++call->Retries;
+  scheduler_.Schedule(disposer_, std::chrono::seconds(config_.TimeUntilRetrySeconds), [this, call] { Begin(call); });
+}
+
+}  // namespace backend

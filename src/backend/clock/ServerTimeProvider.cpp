@@ -1,0 +1,100 @@
+#include "backend/clock/ServerTimeProvider.h"
+
+#include <fmt/format.h>
+
+#include "backend/clock/HttpDate.h"
+#include "foundation/SerializableTime.h"
+
+namespace backend {
+
+using engine::HttpResponse;
+using foundation::DateTime;
+using foundation::Ticks;
+using std::chrono::milliseconds;
+
+namespace {
+
+constexpr Ticks Minute = std::chrono::minutes(1);
+
+// "2021-03-04T05:06:07.089Z"
+std::string ToStoredText(DateTime time) {
+  const auto seconds = std::chrono::floor<std::chrono::seconds>(time);
+  const auto rest = std::chrono::floor<milliseconds>(time - seconds);
+  return fmt::format("{}.{:03}Z", foundation::ToText(foundation::SerializableDateTime(seconds, false)), rest.count());
+}
+
+}  // namespace
+
+ServerTimeProvider::ServerTimeProvider(engine::IHttpClient& http, const IConnectionProvider& connection, const ServicesAddress& address,
+                                       engine::PreferenceStore& preferences, foundation::IDispatcher& dispatcher,
+                                       const foundation::IFrameTimeProvider& time, foundation::IUnscaledScheduler& scheduler,
+                                       foundation::ILogger& logger, foundation::IDisposer& disposer)
+    : http_(http),
+      connection_(connection),
+      address_(address),
+      preferences_(preferences),
+      time_(time),
+      logger_(logger),
+      now_(foundation::ParseDateTime(preferences.Get(Key, std::string())).value_or(foundation::SerializableDateTime()).Time()),
+      request_(disposer) {
+  dispatcher.EveryUpdate().Subscribe(disposer, [this] { OnUpdate(); });
+  dispatcher.OnApplicationPauseLeave().Subscribe(disposer, [this] { Ask(); });
+  dispatcher.OnApplicationPauseEnter().Subscribe(disposer, [this] { Keep(); });
+  dispatcher.OnApplicationQuit().Subscribe(disposer, [this] { Keep(); });
+  scheduler.Repeat(disposer, Minute, Minute, [this] { Keep(); });  // not in every frame, where the disk would never rest
+  Ask();
+}
+
+// Without a connection it waits for one.
+void ServerTimeProvider::Ask() {
+  if (isBlocked_) return;
+  request_.Reset();
+  answer_.reset();
+  isAsking_ = true;
+  connection_.IsConnected().Where([](bool is) { return is; }).First().Subscribe(request_, [this] {
+    http_.Send(request_, {.Url = address_.Url + "/v0/time", .Method = "HEAD"}, [this](const HttpResponse& answer) { answer_ = answer; });
+  });
+}
+
+void ServerTimeProvider::OnUpdate() {
+  const DateTime before = now_.Value();
+  if (const auto answer = std::exchange(answer_, std::nullopt)) {
+    isAsking_ = false;
+    sinceAnswer_ = Ticks{0};
+    Take(*answer);
+    if (now_.Value() != before) return;
+  }
+  const Ticks frame = time_.Current().Of(foundation::FrameTimeType::UnscaledTime).Delta;
+  now_.Set(before + std::chrono::floor<milliseconds>(frame + milliseconds(1) / 2));
+  sinceAnswer_ += frame;
+  if (!isAsking_ && sinceAnswer_ >= Minute) Ask();
+}
+
+void ServerTimeProvider::Take(const HttpResponse& answer) {
+  if (!answer.IsOk()) return logger_.Error("[ServerTime] Fetching Server Time Failed: {}", answer.Error);
+  const std::string date(answer.Header("Date"));
+  if (const auto time = ParseHttpDate(date))
+    now_.Set(*time);
+  else
+    logger_.Error("[ServerTime] Failed to parse Date header: {}", date);
+}
+
+void ServerTimeProvider::Keep() {
+  preferences_.Set(Key, ToStoredText(now_.Value()));
+  preferences_.Save();
+}
+
+void ServerTimeProvider::SetBlockServerConnection(bool block) {
+  isBlocked_ = block;
+  request_.Reset();
+  answer_.reset();
+  isAsking_ = false;
+  if (!block) Ask();
+}
+
+void ServerTimeProvider::SetNow(DateTime now) {
+  now_.Set(now);
+  SetBlockServerConnection(true);
+}
+
+}  // namespace backend

@@ -1,0 +1,51 @@
+// Asks for the time once a minute and whenever the player comes back, and counts on by itself in between.
+#pragma once
+
+#include <optional>
+
+#include "backend/Interfaces.h"
+#include "backend/calls/ServicesAddress.h"
+#include "engine/program/HttpClient.h"
+#include "engine/program/PreferenceStore.h"
+#include "foundation/Context.h"
+#include "foundation/FrameTime.h"
+#include "foundation/ReactiveProperty.h"
+#include "foundation/Scheduler.h"
+
+namespace backend {
+
+class ServerTimeProvider final : public foundation::Implements<IServerTimeProvider, ICheatServerTimeUpdater> {
+ public:
+  static constexpr const char* Key = "VelmoraGames.ServerTime.NowUtc";  // for the start without a connection
+
+  ServerTimeProvider(engine::IHttpClient& http, const IConnectionProvider& connection, const ServicesAddress& address,
+                     engine::PreferenceStore& preferences, foundation::IDispatcher& dispatcher, const foundation::IFrameTimeProvider& time,
+                     foundation::IUnscaledScheduler& scheduler, foundation::ILogger& logger, foundation::IDisposer& disposer);
+
+  const foundation::ReactiveProperty<foundation::DateTime>& NowUtc() const override { return now_; }
+  bool BlockServerConnection() const override { return isBlocked_; }
+  void SetBlockServerConnection(bool block) override;
+  void SetNow(foundation::DateTime now) override;
+
+ private:
+  void Ask();
+  void OnUpdate();
+  void Take(const engine::HttpResponse& answer);
+  void Keep();
+
+  engine::IHttpClient& http_;
+  const IConnectionProvider& connection_;
+  const ServicesAddress& address_;
+  engine::PreferenceStore& preferences_;
+  const foundation::IFrameTimeProvider& time_;
+  foundation::ILogger& logger_;
+
+  foundation::ReactiveProperty<foundation::DateTime> now_;
+  foundation::CustomLifecycle request_;         // ended: nobody hears the answer
+  std::optional<engine::HttpResponse> answer_;  // waits for the next frame step
+  bool isAsking_ = false;
+  bool isBlocked_ = false;
+  foundation::Ticks sinceAnswer_{0};
+};
+
+}  // namespace backend

@@ -1,0 +1,52 @@
+// What the server hands out: versioned items, each a piece of JSON for some versions of the game.
+#pragma once
+
+#include <exception>
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "foundation/Time.h"
+#include "foundation/json/JsonText.h"
+
+namespace backend {
+
+constexpr std::string_view ApiVersion = "1";  // of the protocol
+
+struct ConfigurationDto {
+  std::string Id;
+  int Version = 0;
+  std::string ClientVersionRange;
+  foundation::Json DeletedAt;  // null while the item exists
+  foundation::Json Content;
+  static constexpr bool IgnoresOthers = true;
+  static void Fields(auto& record, auto&& field) {
+    field("id", record.Id);
+    field("version", record.Version);
+    field("clientVersionRange", record.ClientVersionRange);
+    field("deletedAt", record.DeletedAt);
+    field("content", record.Content);
+  }
+};
+using Configuration = std::shared_ptr<const ConfigurationDto>;  // read on several threads, changed on none
+
+// An answer: what has changed since the time that the request named, or everything.
+struct ConfigurationChangesDto {
+  std::optional<foundation::DateTime> NewLastSyncTime;  // for the next request
+  std::vector<Configuration> Items;
+  std::vector<std::exception_ptr> Faults;  // one for each item that couldn't be read
+  std::vector<std::string> FaultyIds;      // theirs, as far as they have one
+};
+
+// Both throw when the text isn't what it should be as a whole.
+ConfigurationChangesDto ReadAnswer(std::string_view text);
+ConfigurationChangesDto ReadItems(const foundation::Json& list);
+
+// "2026-01-03T08:00:00.0000000Z", as servers like it.
+std::string ToRoundTripText(foundation::DateTime time);
+// Also understands a time of another zone, "2026-01-03T10:00:00+02:00".
+std::optional<foundation::DateTime> ParseInstant(std::string_view text);
+
+}  // namespace backend

@@ -1,0 +1,62 @@
+#include "backend/configuration/Endpoint.h"
+
+#include <fmt/format.h>
+
+#include <chrono>
+
+#include "analytics/HealthTypes.h"
+#include "foundation/ReactiveProperty.h"
+
+namespace backend {
+namespace {
+
+constexpr foundation::Ticks RefreshInterval = std::chrono::minutes(10);
+constexpr foundation::Ticks Timeout = std::chrono::seconds(10);
+
+}  // namespace
+
+void Endpoint::Initialize() {
+  installation_.IsInstalled().Where([](bool isInstalled) { return isInstalled; }).First().Subscribe(disposer_, [this] {
+    Refresh();
+    installation_.VelmoraId().Skip(1).Subscribe(disposer_, [this] {
+      cache_.MarkAsOutdated();
+      Refresh();
+    });
+  });
+}
+
+void Endpoint::Refresh() {
+  refresh_.Reset();
+  connection_.IsConnected().Where([](bool isConnected) { return isConnected; }).First().Subscribe(refresh_, [this] { GetChanges(); });
+  scheduler_.Schedule(refresh_, RefreshInterval, [this] { Refresh(); });
+}
+
+void Endpoint::GetChanges() {
+  http_.Send(refresh_, {.Url = Url(), .Headers = {{"Authorization", address_.Key}}, .Timeout = Timeout},
+             [this](const engine::HttpResponse& answer) {
+               if (!answer.IsOk()) return ReportFailure(answer.Error, answer.Status);
+               cache_.Read(answer.Body)
+                   .Then(
+                       refresh_, [this](const ConfigurationChangesDto& changes) { cache_.Modify(changes); },
+                       [this](const std::exception_ptr& error) { ReportFailure(foundation::ErrorMessage(error), std::nullopt); });
+             });
+}
+
+std::string Endpoint::Url() const {
+  using engine::PercentEncode;
+  std::string url = fmt::format("{}/api/client/v{}/games/{}/players/{}/events?platform=android&clientVersion={}", address_.Url, ApiVersion,
+                                PercentEncode(build_.BundleIdentifier()), PercentEncode(installation_.VelmoraId().Value()),
+                                PercentEncode(build_.Version()));
+  if (const auto& time = cache_.LastSyncTime()) url += "&lastSyncTime=" + ToRoundTripText(*time);
+  return url;
+}
+
+void Endpoint::ReportFailure(const std::string& message, std::optional<int> responseCode) {
+  logger_.Error("Error when getting events: {}", message);
+  if (!analytics_) return;
+  const foundation::Json code = responseCode ? foundation::Json(*responseCode) : foundation::Json();
+  analytics_->Publish(std::make_shared<analytics::TechnicalHealthAlertPayload>(
+      "TessaryError", foundation::ToText({{"ErrorMessage", message}, {"HttpResponseCode", code}})));
+}
+
+}  // namespace backend

@@ -1,0 +1,57 @@
+// Asks the server for what has changed: once the player is known there, every ten minutes, and for everything when the player is
+// another one. What fails is asked again ten minutes later.
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "analytics/Interfaces.h"
+#include "app/Interfaces.h"
+#include "backend/Interfaces.h"
+#include "backend/calls/ServicesAddress.h"
+#include "backend/configuration/EndpointCache.h"
+#include "engine/program/HttpClient.h"
+#include "foundation/Context.h"
+#include "foundation/Scheduler.h"
+
+namespace backend {
+
+class Endpoint final : public foundation::Implements<foundation::IInitializable> {
+ public:
+  Endpoint(EndpointCache& cache, engine::IHttpClient& http, const ServicesAddress& address, const IDunmereInstallationService& installation,
+           const IConnectionProvider& connection, const app::IBuildInfoProvider& build, foundation::IUnscaledScheduler& scheduler,
+           analytics::IDataPlatformSdk* analytics, foundation::ILogger& logger, foundation::IDisposer& disposer)
+      : cache_(cache),
+        http_(http),
+        address_(address),
+        installation_(installation),
+        connection_(connection),
+        build_(build),
+        scheduler_(scheduler),
+        analytics_(analytics),
+        logger_(logger),
+        disposer_(disposer),
+        refresh_(disposer) {}
+
+  void Initialize() override;
+
+ private:
+  void Refresh();
+  void GetChanges();
+  std::string Url() const;
+  void ReportFailure(const std::string& message, std::optional<int> responseCode);
+
+  EndpointCache& cache_;
+  engine::IHttpClient& http_;
+  const ServicesAddress& address_;
+  const IDunmereInstallationService& installation_;
+  const IConnectionProvider& connection_;
+  const app::IBuildInfoProvider& build_;
+  foundation::IUnscaledScheduler& scheduler_;
+  analytics::IDataPlatformSdk* const analytics_;
+  foundation::ILogger& logger_;
+  foundation::IDisposer& disposer_;
+  foundation::CustomLifecycle refresh_;  // the request under way and the time of the next one
+};
+
+}  // namespace backend

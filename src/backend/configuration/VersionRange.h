@@ -1,0 +1,21 @@
+// Which versions of the game something is for: "*", ">=1.2.0 <2.0.0", "1.4.1 || >=1.5".
+#pragma once
+
+#include <compare>
+#include <optional>
+#include <string_view>
+
+namespace backend {
+
+struct SemanticVersion {
+  int Major = 0, Minor = 0, Patch = 0;
+  auto operator<=>(const SemanticVersion&) const = default;
+};
+
+// "1.2.3"; "1.2" means 1.2.0. Nothing when the text is no version.
+std::optional<SemanticVersion> ParseVersion(std::string_view text);
+
+// Nothing when the text is no range.
+std::optional<bool> IsInRange(const SemanticVersion& version, std::string_view range);
+
+}  // namespace backend

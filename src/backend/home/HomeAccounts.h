@@ -1,0 +1,33 @@
+// The accounts service: which device plays as whom, and which accounts elsewhere belong to a player. A device that comes back is the same
+// player.
+#pragma once
+
+#include "backend/home/HomeServices.h"
+#include "backend/home/HomeStore.h"
+#include "foundation/Dictionary.h"
+
+namespace backend {
+
+class HomeAccounts final : public foundation::Implements<IHomeService> {
+ public:
+  HomeAccounts(HomeStore& store, foundation::ILogger& logger);
+  std::vector<HomeRoute> Routes() override;
+
+ private:
+  struct Accounts {
+    foundation::Dictionary<std::string, std::string> PlayersByDevice;
+    foundation::Dictionary<std::string, std::string> PlayersByAccount;  // "google:1234"
+    static void Fields(auto& record, auto&& field) {
+      field("PlayersByDevice", record.PlayersByDevice);
+      field("PlayersByAccount", record.PlayersByAccount);
+    }
+  };
+  engine::HttpResponse Install(const HomeRequest& request);
+  engine::HttpResponse Link(const HomeRequest& request);
+  void Save();
+
+  HomeStore& store_;
+  Accounts accounts_;
+};
+
+}  // namespace backend

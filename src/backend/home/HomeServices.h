@@ -1,0 +1,61 @@
+// The services that the game brings along, as nobody runs any for it. A request never leaves the program: the handler of its method
+// and path answers what a server would, in the next frame. The clients don't know it.
+//
+//   class HomeWeather final : public Implements<IHomeService> {  // bound in HomeServicesInstaller
+//    public:
+//     std::vector<HomeRoute> Routes() override {
+//       return {{"GET", "/v1/cities/*/weather", [this](const HomeRequest& request) { return Weather(request.Parts[0]); }}};
+//     }
+//   };
+//
+// The program firehouse_services puts the same handlers behind a real HTTP server, and so do the tests. So a request is outside
+// input: whatever a handler throws over it becomes an answer, 400 for bad JSON and 500 for the rest.
+#pragma once
+
+#include <functional>
+#include <map>
+#include <string>
+#include <vector>
+
+#include "engine/program/HttpClient.h"
+#include "foundation/Context.h"
+#include "foundation/Dispatcher.h"
+
+namespace backend {
+
+struct HomeRequest {
+  std::vector<std::string> Parts;            // what stands in the place of each *, decoded
+  std::map<std::string, std::string> Query;  // decoded
+  const engine::HttpRequest& Whole;
+};
+
+struct HomeRoute {
+  std::string Method;
+  std::string Path;  // a * stands for one part between slashes, never an empty one
+  std::function<engine::HttpResponse(const HomeRequest&)> Answer;
+};
+
+// One of the services. Its handlers run on the main thread, so they are quick; what they keep is written elsewhere, see HomeStore.
+class IHomeService {
+ public:
+  virtual ~IHomeService() = default;
+  virtual std::vector<HomeRoute> Routes() = 0;
+};
+
+class HomeServices final : public foundation::Implements<engine::IHttpClient> {
+ public:
+  HomeServices(foundation::IDispatcher& dispatcher, foundation::ILogger& logger, foundation::All<IHomeService> services);
+
+  void Send(foundation::IDisposer& owner, engine::HttpRequest request, std::function<void(const engine::HttpResponse&)> onAnswer) override;
+  // At once, for whoever serves the answers to others.
+  engine::HttpResponse Answer(const engine::HttpRequest& request) const;
+
+ private:
+  engine::HttpResponse Find(const engine::HttpRequest& request) const;
+
+  foundation::IDispatcher& dispatcher_;
+  foundation::ILogger& logger_;
+  std::vector<HomeRoute> routes_;
+};
+
+}  // namespace backend

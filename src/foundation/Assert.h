@@ -1,0 +1,24 @@
+// For values from outside: throws when one makes no sense, with a text that names it.
+#pragma once
+
+#include <fmt/format.h>
+
+#include <stdexcept>
+#include <string_view>
+
+#include "foundation/EnumNames.h"
+#include "foundation/TypeName.h"
+
+namespace foundation {
+
+template <typename Enum>
+void AssertEnumExists(Enum value) {
+  if (EnumName(value).empty())
+    throw std::invalid_argument(fmt::format("Enum '{}' does not contain value '{}'", TypeName(typeid(Enum)), static_cast<int>(value)));
+}
+
+inline void AssertIsGreaterThanZero(std::string_view name, int value) {
+  if (value <= 0) throw std::out_of_range(fmt::format("Value {} must be greater than 0", name));
+}
+
+}  // namespace foundation

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "backend/Interfaces.h"
+#include "foundation/Context.h"
+#include "shop/CalendarTypes.h"
+
+namespace shop {
+
+// Reads from the calendar how a sale looks.
+class ShopEventAppearanceFactory final
+    : public foundation::Implements<backend::IAppearanceFactory<ShopEventAppearanceDto, ShopEventAppearance>> {
+ public:
+  foundation::Promise<ShopEventAppearance> TryCreate(const ShopEventAppearanceDto& dto) override;
+};
+
+}  // namespace shop

@@ -1,0 +1,77 @@
+#include "backend/home/HomeServices.h"
+
+#include <gmock/gmock.h>
+
+#include "foundation/Fakes.h"
+#include "foundation/json/JsonText.h"
+
+namespace backend {
+namespace {
+
+using engine::HttpRequest;
+using engine::HttpResponse;
+
+// Says what it was asked.
+struct Echo final : foundation::Implements<IHomeService> {
+  std::vector<HomeRoute> Routes() override {
+    return {{"GET", "/games/*/players/*",
+             [](const HomeRequest& request) {
+               std::string text;
+               for (const std::string& part : request.Parts) text += part + ";";
+               for (const auto& [name, value] : request.Query) text += name + "=" + value + ";";
+               return HttpResponse{.Status = 200, .Body = text};
+             }},
+            {"POST", "/json", [](const HomeRequest& request) {
+               return HttpResponse{.Status = 200, .Body = foundation::ParseJson(request.Whole.Body).at("name").get<std::string>()};
+             }}};
+  }
+};
+
+class HomeServicesTest : public testing::Test {
+ protected:
+  HomeServicesTest() {
+    context_.BindInstance(frames_.Dispatcher);
+    context_.BindInstance(frames_.Logger);
+    context_.Bind<Echo>();
+    context_.Bind<HomeServices>();
+  }
+  foundation::FakeFrames frames_;
+  foundation::Context context_;
+};
+
+TEST_F(HomeServicesTest, FindTheHandlerOfAPath) {
+  const std::vector<std::pair<HttpRequest, std::string>> cases = {
+      {{.Url = "/games/fire/players/7"}, "200 fire;7;"},
+      {{.Url = "https://a.example:80/games/fire/players/a%2Fb%3F%zz?since=2026-01-02T03:04:05Z&x&y=%20"},
+       "200 fire;a/b?%zz;since=2026-01-02T03:04:05Z;x=;y= ;"},
+      {{.Url = "/games/fire/players"}, "404 "},
+      {{.Url = "/games//players/7"}, "404 "},
+      {{.Url = "/games/fire/players/7/more"}, "404 "},
+      {{.Url = "/games/fire/players/7", .Method = "PUT"}, "404 "},
+      {{.Url = "https://a.example"}, "404 "},
+      {{.Url = "/json", .Method = "POST", .Body = R"({"name": "Ada"})"}, "200 Ada"},
+      {{.Url = "/json", .Method = "POST", .Body = "{"}, "400 "},
+      {{.Url = "/json", .Method = "POST", .Body = "{}"}, "500 "},
+  };
+  for (const auto& [request, expected] : cases) {
+    const HttpResponse answer = context_.Get<HomeServices>().Answer(request);
+    EXPECT_EQ(std::to_string(answer.Status) + " " + answer.Body, expected) << request.Url;
+    EXPECT_EQ(answer.Error.empty(), answer.IsOk());
+  }
+}
+
+TEST_F(HomeServicesTest, AnswerInTheNextFrameIfSomebodyIsThere) {
+  int answers = 0;
+  foundation::Disposer gone;
+  auto& http = context_.Get<engine::IHttpClient>();
+  for (foundation::Disposer* owner : {&frames_.Owner, &gone})
+    http.Send(*owner, {.Url = "/games/fire/players/7"}, [&](const HttpResponse& answer) { answers += answer.IsOk(); });
+  EXPECT_EQ(answers, 0);
+  gone.Dispose();
+  frames_.Next();
+  frames_.Next();
+  EXPECT_EQ(answers, 1);
+}
+
+}  // namespace
+}  // namespace backend

@@ -1,0 +1,34 @@
+// A real HTTP server that only this device can reach. Whoever makes it says what it answers, on his own thread, in a frame step.
+//
+//   LocalServer server(dispatcher, [](const HttpRequest& request) { return HttpResponse{.Status = 200, .Body = "Hello"}; });
+//   http.Send(disposer, {.Url = server.Url() + "/greeting"}, ...);
+//
+// It behaves badly if asked to: a status of 0 is no answer at all, and a Content-Length above the length of the body breaks off there.
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+
+#include "engine/program/HttpClient.h"
+#include "foundation/Dispatcher.h"
+
+namespace backend {
+
+class LocalServer {
+ public:
+  using Answerer = std::function<engine::HttpResponse(const engine::HttpRequest&)>;
+
+  LocalServer(foundation::IDispatcher& dispatcher, Answerer answer, int port = 0);  // any free port when 0
+  ~LocalServer();
+  LocalServer(const LocalServer&) = delete;
+  LocalServer& operator=(const LocalServer&) = delete;
+
+  std::string Url() const;
+
+ private:
+  struct State;
+  const std::unique_ptr<State> state_;
+};
+
+}  // namespace backend

@@ -1,0 +1,42 @@
+#include "backend/configuration/VersionRange.h"
+
+#include <gtest/gtest.h>
+
+namespace backend {
+namespace {
+
+TEST(VersionRange, AdmitsWhatItSays) {
+  const struct {
+    const char* Range;
+    std::optional<bool> Expected;  // for version 1.2.3
+  } cases[] = {{"*", true},
+               {"1.2.3", true},
+               {"=1.2.4", false},
+               {">=1.2", true},
+               {">1.2.3", false},
+               {"<=1.2.3", true},
+               {"<1.10.0", true},
+               {">=1.3.0 <2.0.0", false},
+               {" >=1.2.0  <2.0.0 ", true},
+               {"<1.0.0 || >=1.2.0", true},
+               {"<1.0.0||>2.0", false},
+               {"", std::nullopt},
+               {"||", std::nullopt},
+               {"* || {0}", std::nullopt},
+               {"~1.2", std::nullopt},
+               {">=1", std::nullopt},
+               {"=>1.2", std::nullopt},
+               {">=1.2.3.4", std::nullopt},
+               {">=1.2.", std::nullopt},
+               {">=1.99999999999", std::nullopt},
+               {">=1.-2", std::nullopt}};
+  for (const auto& [range, expected] : cases) EXPECT_EQ(IsInRange({1, 2, 3}, range), expected) << range;
+}
+
+TEST(VersionRange, APatchNumberMayBeLeftOut) {
+  EXPECT_EQ(ParseVersion("1.2"), (SemanticVersion{1, 2, 0}));
+  EXPECT_EQ(ParseVersion("beta"), std::nullopt);
+}
+
+}  // namespace
+}  // namespace backend
