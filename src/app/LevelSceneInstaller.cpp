@@ -17,8 +17,11 @@
 #include "emergencies/FireEmergencyInstaller.h"
 #include "emergencies/panels/FireEmergencyPanelsInstaller.h"
 #include "items/ItemsInstaller.h"
+#include "items/packages/PackagesInstaller.h"
 #include "savegame/SavegameInstaller.h"
 #include "settings/SettingsInstaller.h"
+#include "shop/ShopInstaller.h"
+#include "shop/store/StoreInstaller.h"
 #include "staff/StaffInstaller.h"
 #include "station/areas/FireStationInstaller.h"
 #include "station/calls/CallsInstaller.h"
@@ -46,6 +49,9 @@ void LevelSceneInstaller::Install(foundation::Context& level) {
   station::VehiclesInstaller::Install(level);
   economy::EconomyInstaller::Install(level);
   items::ItemsInstaller::Install(level);
+  shop::ShopInstaller::Install(level);
+  shop::LevelStoreInstaller::Install(level);
+  items::PackagesInstaller::Install(level);
   captains::CaptainInstaller::Install(level);
   captains::ChestsInstaller::Install(level);
   station::FireStationInstaller::Install(level);
@@ -70,6 +76,7 @@ void LevelSceneInstaller::Install(foundation::Context& level) {
   captains::ChestPanelsInstaller::Install(level);
   items::RewardFeedbackInstaller::Install(level);
   emergencies::FireEmergencyPanelsInstaller::Install(level);
+  shop::ShopPanelsInstaller::Install(level);
 
   level.Bind<CalmMomentProvider>();
   level.Bind<LevelInitializer>();

@@ -44,11 +44,15 @@
 #include "foundation/Random.h"
 #include "items/ItemsInstaller.h"
 #include "items/feedback/GameItemsConfig.h"
+#include "items/packages/PackagesInstaller.h"
 #include "platform/RuntimePlatformService.h"
 #include "savegame/SavegameInstaller.h"
 #include "settings/SavegameLoadingErrorPanel.h"
 #include "settings/SettingsPanel.h"
 #include "shop/AppearancesInstaller.h"
+#include "shop/ConfigTypes.h"
+#include "shop/OfferTypes.h"
+#include "shop/store/StoreInstaller.h"
 #include "staff/figures/StaffIntentionIndicatorController.h"
 #include "station/Types.h"
 #include "station/vehicles/DrivingSystemConfig.h"
@@ -80,6 +84,8 @@ void ProjectInstaller::Install(foundation::Context& project) {
   BindConfigs<events::EventCityConfig>(project, config);
   BindConfigs<items::GameItemsConfig>(project, config);
   BindConfigs<settings::FeedbackConfig, settings::SettingsWebLinksConfig>(project, config);
+  BindConfigs<shop::EventShopConfig, shop::FullscreenIapPackageOfferConfig, shop::InterstitialIapPackageOfferConfig, shop::MainShopConfig,
+              shop::NoAdsOfferTriggerConfig, shop::ShopEventOfferConfig, shop::ShopPackagesConfig>(project, config);
   BindConfigs<staff::StaffConfig, staff::StaffIntentionIndicatorConfig>(project, config);
   BindConfigs<station::ComplexesConfig, station::DrivingSystemConfig, station::IncidentsConfig, station::StatsConfig>(project, config);
   BindConfigs<tutorials::TutorialArrowConfig, tutorials::TutorialDialogConfig, tutorials::TutorialUnlockConfig>(project, config);
@@ -121,6 +127,8 @@ void ProjectInstaller::Install(foundation::Context& project) {
   tables::CityDataPoolInstaller::Install(project, assets / "data");
   economy::BoostDataInstaller::Install(project);
   items::GameItemDataInstaller::Install(project);
+  items::PackageCatalogueInstaller::Install(project);
+  shop::StoreInstaller::Install(project);
   captains::CaptainDataInstaller::Install(project);
   captains::CaptainPortraitsInstaller::Install(project);
   captains::ChestDataInstaller::Install(project);

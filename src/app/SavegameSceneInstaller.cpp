@@ -9,6 +9,7 @@
 #include "economy/CurrencyInstaller.h"
 #include "emergencies/FireEmergencyInstaller.h"
 #include "items/ItemsInstaller.h"
+#include "items/packages/PackagesInstaller.h"
 #include "savegame/SavegameInstaller.h"
 #include "savegame/Types.h"
 #include "staff/StaffInstaller.h"
@@ -34,6 +35,7 @@ void SavegameSceneInstaller::Install(foundation::Context& savegame) {
   city::CityPersistenceInstaller::Install(savegame);
   economy::CurrencyInstaller::Install(savegame);
   items::GameItemCollectionInstaller::Install(savegame);
+  items::BoughtPackagesInstaller::Install(savegame);
   captains::CaptainAssignmentInstaller::Install(savegame);
   tutorials::TutorialPersistenceInstaller::Install(savegame);
   emergencies::FireEmergencyPersistenceInstaller::Install(savegame);

@@ -3,8 +3,10 @@
 #include "app/Interfaces.h"
 #include "captains/Interfaces.h"
 #include "city/Interfaces.h"
+#include "economy/NotEnoughCashBanner.h"
 #include "economy/boosts/BoostData.h"
 #include "economy/boosts/BoostOverviewPanel.h"
+#include "economy/boosts/BoostOverviewSection.h"
 #include "economy/boosts/TotalBoostModel.h"
 #include "economy/income/CashFlowProvider.h"
 #include "economy/income/HourlyIncomeModel.h"
@@ -17,6 +19,7 @@
 #include "foundation/Dispatcher.h"
 #include "panels/Interfaces.h"
 #include "savegame/Interfaces.h"
+#include "shop/Interfaces.h"
 #include "staff/Interfaces.h"
 #include "station/Interfaces.h"
 #include "station/ItemInterfaces.h"
@@ -41,6 +44,8 @@ void EconomyPanelsInstaller::Install(foundation::Context& level) {
   level.BindAtOnce<IdleCashPanelController>();
   level.Bind<IdleCashGainedPanelController>();
   level.BindAtOnce<BoostOverviewPanelController>();
+  level.Bind<BoostOverviewSection>();
+  level.Bind<NotEnoughCashBanner>();
   level.BindFactory<StatisticsRows, StatisticsRowsFactory>();
   level.BindAtOnce<StatisticsPanelController>();
 }

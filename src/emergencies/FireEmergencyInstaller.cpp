@@ -5,6 +5,7 @@
 #include "captains/Interfaces.h"
 #include "city/Interfaces.h"
 #include "economy/Interfaces.h"
+#include "economy/PanelInterfaces.h"
 #include "emergencies/FireEmergencyData.h"
 #include "emergencies/FireEmergencyFeatureModel.h"
 #include "emergencies/FireEmergencyPersistence.h"

@@ -44,6 +44,7 @@ class PendingInstantCashGameItemModel final : public foundation::Implements<IPen
     pending_.erase(item.GameItemId);
     return amount;
   }
+  bool DropPendingInstantCashForRewardItem(const RewardItem& item) override { return pending_.erase(item.GameItemId) > 0; }
 
  private:
   std::map<int, double> pending_;

@@ -80,6 +80,7 @@ class IPendingInstantCashGameItemModel {
   virtual ~IPendingInstantCashGameItemModel() = default;
   virtual void AddPendingInstantCashForRewardItem(const RewardItem& item, double rewardAmount) = 0;  // in the place of an older sum
   virtual double ConsumePendingInstantCashForRewardItem(const RewardItem& item) = 0;                 // throws std::out_of_range
+  virtual bool DropPendingInstantCashForRewardItem(const RewardItem& item) = 0;  // true if it was still there: nobody has bought it
 };
 
 }  // namespace items

@@ -1,7 +1,9 @@
 // What the other folders ask of packages: sets of things that are bought together, for cash or in the store of the phone.
 #pragma once
 
-#include <memory>
+#include <algorithm>
+#include <optional>
+#include <stdexcept>
 #include <string>
 #include <vector>
 
@@ -10,10 +12,88 @@
 namespace foundation {
 template <class T>
 class IObservable;
+template <class T>
+class Observable;
 struct Unit;
 }  // namespace foundation
 
 namespace items {
+
+template <class PackageType>
+struct Package {
+  int Id;
+  PackageType Type;
+  items::ProductType ProductType;
+  std::vector<RewardItem> RewardItems;  // in the order of the table: the first one decides how a shop shows it
+  double ValueFactor;
+};
+struct IapPackage : Package<IapType> {
+  items::ProductType StoreProductType;
+  std::string StoreId;  // its name in the store of the phone
+};
+struct IgpPackage : Package<IgpType> {
+  double Cost;
+};
+
+// The packages for money that can be bought: each costs what its counterpart among the packages for cash does.
+struct CashCounterpart {
+  int IapId, IgpId;
+};
+constexpr CashCounterpart CashCounterparts[] = {{10, 700}, {11, 701}, {12, 702}, {13, 703}, {20, 600}, {21, 601}};
+
+// The tables of packages. They throw std::out_of_range for what they lack.
+template <class Package>
+class IProductCatalogue {
+ public:
+  virtual ~IProductCatalogue() = default;
+  virtual const std::vector<Package>& GetPackages() const = 0;  // in the order of the table
+  const Package& GetPackage(int id) const {
+    const auto found = std::ranges::find(GetPackages(), id, &Package::Id);
+    if (found == GetPackages().end()) throw std::out_of_range("There is no package " + std::to_string(id));
+    return *found;
+  }
+  std::vector<const Package*> GetPackagesByType(decltype(Package::Type) type) const {
+    std::vector<const Package*> packages;
+    for (const Package& package : GetPackages()) {
+      if (package.Type == type) packages.push_back(&package);
+    }
+    return packages;
+  }
+};
+using IIapProductCatalogue = IProductCatalogue<IapPackage>;
+using IIgpProductCatalogue = IProductCatalogue<IgpPackage>;
+
+// Which packages for money the player has bought. Every change is stored.
+class IIapPackageCollectionPersistence {
+ public:
+  virtual ~IIapPackageCollectionPersistence() = default;
+  virtual foundation::ReactiveProperty<bool>& IsOwned(int iapId) = 0;  // of those that are bought once; throws std::out_of_range
+  virtual const foundation::ReactiveProperty<int>& TotalPurchasedCount() const = 0;  // of all
+  virtual void RegisterConsumableIapPurchase() = 0;
+};
+
+// The same for offers that follow another purchase. Each event city has them anew.
+class IFollowupIapOfferCollectionPersistence {
+ public:
+  virtual ~IFollowupIapOfferCollectionPersistence() = default;
+  virtual foundation::ReactiveProperty<bool>& IsOwned(int iapId, events::EventTheme theme) = 0;  // throws std::out_of_range
+};
+
+// How often a package was bought that can't be had without end: in all, or in the sale that it belongs to.
+struct LimitedPurchasesProgress {
+  int AmountPurchased = 0;
+  int MaxAmountPurchasable = 0;
+  bool CanPurchase() const { return AmountPurchased < MaxAmountPurchasable; }
+  bool operator==(const LimitedPurchasesProgress&) const = default;
+};
+template <class Package>
+class ILimitedPurchasesModel {
+ public:
+  virtual ~ILimitedPurchasesModel() = default;
+  virtual const foundation::ReactiveProperty<LimitedPurchasesProgress>* FindProgress(int id) const = 0;  // null: without end
+};
+using ILimitedPurchasesIapModel = ILimitedPurchasesModel<IapPackage>;
+using ILimitedPurchasesIgpModel = ILimitedPurchasesModel<IgpPackage>;
 
 // Whether a package can be had.
 class IAvailabilityStrategy {
@@ -36,12 +116,17 @@ class IPackageModel {
   virtual void Purchase() = 0;
 };
 
+class IIgpPackageModel;
+
 // For real money, or for the cash that its counterpart costs.
 class IIapPackageModel : public IPackageModel {
  public:
   virtual int IapId() const = 0;
+  virtual const IIgpPackageModel* Counterpart() const = 0;  // null: nobody can buy it while no store is connected
   virtual const foundation::ReactiveProperty<std::string>& LocalizedPrice() const = 0;
-  virtual IAvailabilityStrategy& AvailabilityStrategy() const = 0;
+  // What it would cost if it weren't on sale: empty until the store has said what it costs.
+  virtual foundation::Observable<std::string> OldPrice(double valueFactor) const = 0;
+  virtual const IAvailabilityStrategy& AvailabilityStrategy() const = 0;
   virtual bool ContainsRewardOfType(GameItemType type) const = 0;
   virtual double GetRewardAmountOfType(GameItemType type) const = 0;  // all of them together
 };

@@ -4,6 +4,7 @@
 //   firehouse --data /tmp/first --services http://localhost:8642
 //
 // With FIREHOUSE_SERVICES_KEY it answers only those who know the key.
+#include <cstdio>
 #include <cstdlib>
 
 #include "backend/LocalServer.h"
@@ -26,6 +27,7 @@ class ServedServices {
             },
             8642) {
     fmt::print("The services are at {}\n", server_.Url());
+    std::fflush(stdout);  // whoever waits for this line may read it from a file
   }
 
  private:

@@ -14,6 +14,7 @@
 #include "captains/Interfaces.h"
 #include "city/CityModelInstaller.h"
 #include "economy/Interfaces.h"
+#include "economy/NotEnoughCashBanner.h"
 #include "emergencies/BattleInterfaces.h"
 #include "emergencies/FireEmergencyInstaller.h"
 #include "emergencies/FireEmergencyPersistence.h"
@@ -99,6 +100,7 @@ class BurningTown
     Project.BindFactory<foundation::SyncedCountdownTimer, foundation::SyncedCountdownTimerFactory>();
     Project.BindValue<city::CitySettingsBase>(
         engine::LoadConfig<city::CityConfig>(ProjectFolder("/assets/config")).GetSettings(city::CityId::IdleCity));
+    Project.Bind<economy::NotEnoughCashBanner>();
     app::FloatingTextInstaller::Install(Project);
     Start();
   }

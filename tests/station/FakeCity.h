@@ -18,10 +18,10 @@
 #include "city/ProgressPersistence.h"
 #include "economy/CurrencyInstaller.h"
 #include "economy/Interfaces.h"
+#include "economy/PanelInterfaces.h"
 #include "foundation/Stat.h"
 #include "foundation/SyncedCountdownTimer.h"
 #include "panels/Phone.h"
-#include "shop/Interfaces.h"
 #include "staff/Interfaces.h"
 #include "staff/StaffInstaller.h"
 #include "station/areas/AreaModel.h"
@@ -85,9 +85,9 @@ class FakeStation : public IFireStationModel {
   city::IFireStationAreaProgressProvider& progress_;
 };
 
-class FakeCity
-    : public panels::Phone,
-      public foundation::Implements<tables::ICityDataProvider, city::IAreaInfoPanelModel, analytics::IAnalyticsLogger, shop::IShopModel> {
+class FakeCity : public panels::Phone,
+                 public foundation::Implements<tables::ICityDataProvider, city::IAreaInfoPanelModel, analytics::IAnalyticsLogger,
+                                               economy::INotEnoughCashBanner> {
  public:
   // All cities have these tables.
   explicit FakeCity(tables::ICityData& data) : data_(data) {
@@ -153,7 +153,7 @@ class FakeCity
   foundation::ReactiveProperty<std::optional<city::AreaInfoPanelTabType>>& CurrentTab() override { return PanelTab; }
   void LogEconomyTransactionEvent(const std::shared_ptr<const analytics::EconomyTransactionPayload>&) override { ++Transactions; }
   void LogUiInteractionEvent(std::string, std::string, analytics::SourceContext) override {}
-  void OpenAt(shop::ShopSection section) override { Shop = section; }
+  void Show() override { ++Refusals; }
 
   std::function<void(foundation::Context& level)> InstallMore;
   city::CityConfig Cities;
@@ -164,8 +164,7 @@ class FakeCity
   foundation::ReactiveProperty<station::AreaId> PanelArea;
   foundation::ReactiveProperty<std::optional<int>> PanelItem;
   foundation::ReactiveProperty<std::optional<city::AreaInfoPanelTabType>> PanelTab;
-  std::optional<shop::ShopSection> Shop;
-  int Transactions = 0;
+  int Transactions = 0, Refusals = 0;
 
  private:
   tables::ICityData& data_;

@@ -66,7 +66,7 @@ TEST_F(UnlockPanelTest, ShowsWhateverWasTappedLast) {
   EXPECT_EQ(Panel().OpenedForUnlockableArea().Value(), nullptr);
 }
 
-TEST_F(UnlockPanelTest, WhoCannotPayForASkipIsSentToTheShop) {
+TEST_F(UnlockPanelTest, WhoCannotPayForASkipReadsWhy) {
   IAreaComplexModel& ambulances = city_.Station().AreaComplexModelPool().GetComplex(AreaComplexType::AmbulanceComplex);
   ambulances.StartUnlocking();
   foundation::Disposer owner;
@@ -75,7 +75,7 @@ TEST_F(UnlockPanelTest, WhoCannotPayForASkipIsSentToTheShop) {
   city_.Get<const InstantSkipButtonFactory>().Create(button, ambulances, owner);
   city_.CityCash().Cash().Set(65);
   city_.Tap("66");
-  EXPECT_EQ(city_.Shop, shop::ShopSection::Gems);
+  EXPECT_EQ(city_.Refusals, 1);
   EXPECT_EQ(ambulances.UnlockState().Value(), AreaUnlockState::Unlocking);
   city_.CityCash().Cash().Set(66);
   city_.Tap("66");

@@ -6,6 +6,7 @@
 #include "city/hud/FireStationBubbles.h"
 #include "city/hud/HudController.h"
 #include "city/hud/ResourcesHudController.h"
+#include "city/hud/ShopButton.h"
 #include "city/hud/TapEffect.h"
 #include "city/hud/WaterStationBubble.h"
 #include "city/hud/WhatsNewPanel.h"
@@ -26,6 +27,7 @@ void HudInstaller::Install(foundation::Context& level) {
   level.BindAtOnce<ResourcesHudController>();
   level.BindAtOnce<HudController>();
   level.BindAtOnce<CitiesButton>();
+  level.BindAtOnce<ShopButton>();
   level.BindAtOnce<FireEmergencyBubbleController>();
   level.Bind<BubbleFlight>();
   if (level.Get<CitySettingsBase>().HasWaterStation()) level.BindAtOnce<WaterStationBubble>();

@@ -16,6 +16,9 @@ TotalBoostModel::TotalBoostModel(city::ICityPersistence& city, items::IGameItemC
       disposer_(disposer),
       adBoost_(city.Savegame().AdBoost.StartTimestamp, city.Savegame().AdBoost.ActiveTime, adBoost.BoostFactor, BoostType::Multiplicative,
                BoostKind::Ad, clock, scheduler, disposer),
+      progress_(adBoost_.RemainingActiveSeconds().Select(
+                    [limit = adBoost.MaxBoostTimeInSeconds](double seconds) { return static_cast<float>(seconds / limit); }),
+                disposer),
       shortest_(disposer) {
   AddBoost(adBoost_);
   for (items::IGameItemModel* item : items.OfType(items::GameItemType::PermanentIncomeBoost)) {
@@ -63,6 +66,8 @@ void TotalBoostModel::Update() {
   additive_.Set(additive);
   multiplicative_.Set(multiplicative);
   totalPermanent_.Set(permanent);
+  isAnyPermanentActive_.Set(permanent > 0);
+  isFullyBoosted_.Set(permanent == 1);
   total_.Set(multiplicative * std::max(1.0, additive));
   FollowShortest();
 }

@@ -24,6 +24,9 @@ class TotalBoostModel final : public foundation::Implements<ITotalBoostModel, IB
   const foundation::ReactiveProperty<double>& AdditiveBoostFactor() const { return additive_; }
   const foundation::ReactiveProperty<double>& MultiplicativeBoostFactor() const { return multiplicative_; }
   const foundation::ReactiveProperty<double>& TotalPermanentBoostFactor() const override { return totalPermanent_; }
+  const foundation::ReactiveProperty<bool>& IsAnyPermanentBoostActive() const { return isAnyPermanentActive_; }
+  const foundation::ReactiveProperty<bool>& IsFullyBoosted() const { return isFullyBoosted_; }  // he has bought all that there is
+  bool IsConsumableBoostFactorActive(double factor) const { return GetConsumableBoostRemainingSeconds(factor) > 0; }
   const foundation::ReactiveProperty<double>& ShortestNonPermanentBoostRemainingSeconds() const override { return shortestRemaining_; }
 
   const foundation::ReactiveCollection<ITimedBoost*>& AllBoosts() const override { return all_; }
@@ -32,6 +35,7 @@ class TotalBoostModel final : public foundation::Implements<ITotalBoostModel, IB
   double GetConsumableBoostRemainingSeconds(double factor) const override;
 
   const ITimedBoost& Boost() const override { return adBoost_; }
+  const foundation::ReactiveProperty<float>& Progress() const { return progress_; }  // of its time: 1 when there can't be more
   void AddBoostTime() override { adBoost_.AddTime(adBoostConfig_.BoostSeconds, adBoostConfig_.MaxBoostTimeInSeconds); }
 
  private:
@@ -50,7 +54,9 @@ class TotalBoostModel final : public foundation::Implements<ITotalBoostModel, IB
   foundation::ReactiveCollection<ITimedBoost*> all_;
 
   foundation::ReactiveProperty<double> additive_{0}, multiplicative_{1}, totalPermanent_{0}, total_{1};
+  foundation::ReactiveProperty<bool> isAnyPermanentActive_, isFullyBoosted_;
   foundation::ReactiveProperty<double> shortestRemaining_;
+  foundation::ReactiveProperty<float> progress_;
   foundation::CustomLifecycle shortest_;
 };
 

@@ -62,7 +62,7 @@ void FireEmergencyChestSlotConfirmationPanelController::Click() {
   if (state_ == CanBeQueued) return slot_->EnqueueChest();
   if (state_ != Done) {
     if (!chests_.CanBeOpened()) return;
-    if (!slot_->CanSkip().Value()) return chests_.OfferCash();
+    if (!slot_->CanSkip().Value()) return chests_.TellNotEnoughCash();
     slot_->SkipUnlock();
   }
   Close(false);

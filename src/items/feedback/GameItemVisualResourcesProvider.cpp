@@ -8,11 +8,11 @@
 
 #include "captains/ChestInterfaces.h"
 #include "captains/Interfaces.h"
+#include "city/Types.h"
 #include "economy/Interfaces.h"
 #include "foundation/Localization.h"
 #include "foundation/NumberFormatter.h"
 #include "items/feedback/GameItemsConfig.h"
-#include "panels/Interfaces.h"
 
 namespace items {
 
@@ -57,6 +57,8 @@ std::string GameItemVisualResourcesProvider::GetRewardName(const RewardItem& ite
 std::string GameItemVisualResourcesProvider::GetLongRewardName(const RewardItem& item) const {
   if (item.GameItemType == CaptainCards) return captains_.GetCaptain(item.SubType).Name();
   if (item.GameItemType == Chests) return texts_.GetTranslation(chests_.GetChestSettings(item.SubType).LongName);
+  if (item.GameItemType == PermanentIncomeBoost || item.GameItemType == IdleTimeExtension)
+    return GetRewardGroupName(item.GameItemType, {item});
   return texts_.GetTranslation(config_.GetItemName(item));
 }
 
@@ -104,8 +106,6 @@ std::string GameItemVisualResourcesProvider::GetRewardGroupSprite(items::GameIte
 }
 
 std::string GameItemVisualResourcesProvider::Number(double amount) const { return texts_.CurrentCulture().FormatGrouped(amount); }
-std::string GameItemVisualResourcesProvider::GemName(double amount) const {
-  return panels::InLineSprite(panels::InlineSpriteTag::Gem) + Number(amount);
-}
+std::string GameItemVisualResourcesProvider::GemName(double amount) const { return city_.CashInlineSprite() + Number(amount); }
 
 }  // namespace items

@@ -7,6 +7,9 @@ namespace captains {
 class ICaptainModelPool;
 struct ChestsConfig;
 }  // namespace captains
+namespace city {
+struct CitySettingsBase;
+}
 namespace economy {
 class IIdleItemExtensionData;
 class IPermanentIncomeBoostData;
@@ -23,8 +26,9 @@ class GameItemVisualResourcesProvider final : public foundation::Implements<IGam
  public:
   GameItemVisualResourcesProvider(const GameItemsConfig& config, const economy::IIdleItemExtensionData& extensions,
                                   const economy::IPermanentIncomeBoostData& boosts, const foundation::ILocalizationService& texts,
-                                  captains::ICaptainModelPool& captains, const captains::ChestsConfig& chests)
-      : config_(config), extensions_(extensions), boosts_(boosts), texts_(texts), captains_(captains), chests_(chests) {}
+                                  captains::ICaptainModelPool& captains, const captains::ChestsConfig& chests,
+                                  const city::CitySettingsBase& city)
+      : config_(config), extensions_(extensions), boosts_(boosts), texts_(texts), captains_(captains), chests_(chests), city_(city) {}
 
   std::string GetAmountText(const RewardItem& item) const override;
   std::string GetRewardName(const RewardItem& item) const override;
@@ -43,6 +47,7 @@ class GameItemVisualResourcesProvider final : public foundation::Implements<IGam
   const foundation::ILocalizationService& texts_;
   captains::ICaptainModelPool& captains_;
   const captains::ChestsConfig& chests_;
+  const city::CitySettingsBase& city_;
 };
 
 }  // namespace items

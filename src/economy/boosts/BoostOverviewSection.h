@@ -1,0 +1,39 @@
+#pragma once
+
+#include "economy/PanelInterfaces.h"
+#include "economy/boosts/TotalBoostModel.h"
+#include "engine/ui/Widgets.h"
+#include "foundation/Localization.h"
+
+namespace city {
+struct CitySettingsBase;
+}
+namespace panels {
+class IOpenPanelService;
+}
+
+namespace economy {
+
+class BoostOverviewSection final : public foundation::Implements<IBoostOverviewSection> {
+ public:
+  BoostOverviewSection(TotalBoostModel& boosts, const BoostsConfig& config, const city::CitySettingsBase& city,
+                       const foundation::ILocalizationService& texts, panels::IOpenPanelService& panels)
+      : boosts_(boosts), config_(config), city_(city), texts_(texts), panels_(panels) {}
+
+  void ShowOn(foundation::IDisposer& owner, engine::Element& section) override;
+
+ private:
+  void ShowTotal(foundation::IDisposer& owner, engine::Element& section);
+  void ShowFactor(foundation::IDisposer& owner, engine::Element& item, double factor);
+  void ShowFree(foundation::IDisposer& owner, engine::Element& section);
+  std::string Advise() const;
+  foundation::Observable<std::string> ObserveTimeLeft(const foundation::IObservable<double>& seconds) const;
+
+  TotalBoostModel& boosts_;
+  const BoostsConfig& config_;
+  const city::CitySettingsBase& city_;
+  const foundation::ILocalizationService& texts_;
+  panels::IOpenPanelService& panels_;
+};
+
+}  // namespace economy

@@ -1,0 +1,82 @@
+// Which packages the player has for good, and which he can have now.
+#pragma once
+
+#include <set>
+
+#include "foundation/ReactiveProperty.h"
+#include "items/PackageInterfaces.h"
+#include "items/packages/Occasions.h"
+
+namespace economy {
+class IBoostPool;
+class ITimedBoostData;
+class ITotalBoostModel;
+}  // namespace economy
+namespace foundation {
+class ILogger;
+}
+namespace savegame {
+class IOccursOncePersistence;
+}
+
+namespace items {
+
+struct Availability {
+  Occasions::Condition IsOwned, IsAvailable;
+};
+
+class AvailabilityStrategy final : public IAvailabilityStrategy {
+ public:
+  AvailabilityStrategy(const Availability& rule, foundation::IDisposer& disposer)
+      : isOwned_(rule.IsOwned, disposer), isAvailable_(rule.IsAvailable, disposer) {}
+  const foundation::ReactiveProperty<bool>& IsOwned() const override { return isOwned_; }
+  const foundation::ReactiveProperty<bool>& IsAvailable() const override { return isAvailable_; }
+
+ private:
+  foundation::ReactiveProperty<bool> isOwned_, isAvailable_;
+};
+
+// The rule for each package. What only real money buys also needs a connection. Throws for packages that aren't sold once or again
+// and again.
+class AvailabilityRules {
+ public:
+  AvailabilityRules(const Occasions& occasions, shop::IPackageTermsProvider* terms, IIapProductCatalogue& iapPackages,
+                    IIgpProductCatalogue& igpPackages, IGameItemCollectionModel& items, IIapPackageCollectionPersistence& bought,
+                    IFollowupIapOfferCollectionPersistence& followups, ILimitedPurchasesIapModel& limits, economy::IBoostPool& boosts,
+                    economy::ITotalBoostModel& totalBoost, economy::ITimedBoostData& boostData, savegame::IOccursOncePersistence& once,
+                    foundation::ILogger& logger);
+
+  Availability Find(const IapPackage& package) const;
+  Availability Find(const IgpPackage& package) const;
+
+ private:
+  using Condition = Occasions::Condition;
+
+  shop::IapPackageTerms GetTerms(int iapId) const { return terms_ ? terms_->GetIapTerms(iapId) : shop::IapPackageTerms(); }
+  Availability FindConsumable(const IapPackage& package, const shop::IapPackageTerms& terms) const;
+  Availability FindNonConsumable(const IapPackage& package, const shop::IapPackageTerms& terms) const;
+  Availability FindFollowup(const IapPackage& package, const shop::IapPackageTerms& terms) const;
+  Condition IsUnlocked(const shop::IapPackageTerms& terms) const;
+  Condition HoldsNews(const IapPackage& combo) const;                     // enough things that the player doesn't have
+  Condition WasBought(int limitedIapId) const;                            // at least once
+  Condition EndsBeforeEvent(const std::set<double>& boostFactors) const;  // one of these boosts does
+  double BoostFactor(const IgpPackage& boost) const;
+  std::vector<Condition> FindKept(const IapPackage& package) const;  // whether he has the things in it that he keeps, one by one
+  Availability Refuse(const IapPackage& package, const char* reason) const;
+
+  const Occasions& occasions_;
+  shop::IPackageTermsProvider* terms_;  // null: everything can be had always
+  IIapProductCatalogue& iapPackages_;
+  IIgpProductCatalogue& igpPackages_;
+  IGameItemCollectionModel& items_;
+  IIapPackageCollectionPersistence& bought_;
+  IFollowupIapOfferCollectionPersistence& followups_;
+  ILimitedPurchasesIapModel& limits_;
+  economy::IBoostPool& boosts_;
+  economy::ITotalBoostModel& totalBoost_;
+  economy::ITimedBoostData& boostData_;
+  savegame::IOccursOncePersistence& once_;
+  foundation::ILogger& logger_;
+};
+
+}  // namespace items

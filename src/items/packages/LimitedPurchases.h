@@ -1,0 +1,62 @@
+// Counts how often packages were bought that can't be had without end: those of a sale anew in each one, the others in all.
+#pragma once
+
+#include <deque>
+
+#include "foundation/ContextParts.h"
+#include "foundation/ReactiveProperty.h"
+#include "items/PackageInterfaces.h"
+
+namespace backend {
+template <class TAppearance>
+class IVorrelService;
+}
+namespace foundation {
+class ILogger;
+}
+namespace shop {
+struct PackageTerms;
+struct ShopEventAppearance;
+class IPackageTermsProvider;
+class IShopEventTrackingModelPool;
+}  // namespace shop
+
+namespace items {
+
+class Occasions;
+
+template <class Package>
+class LimitedPurchasesModel final : public foundation::Implements<ILimitedPurchasesModel<Package>> {
+ public:
+  using Names = std::conditional_t<std::is_same_v<Package, IapPackage>, IapNames, IgpNames>;
+
+  // Forgets the sales that are over, if the calendar is known by now.
+  LimitedPurchasesModel(LimitedPurchasesSavegame<Names>& savegame, IProductCatalogue<Package>& catalogue,
+                        shop::IPackageTermsProvider* terms, const Occasions& occasions,
+                        backend::IVorrelService<shop::ShopEventAppearance>* calendar, foundation::ILogger& logger,
+                        foundation::IDisposer& disposer);
+
+  const foundation::ReactiveProperty<LimitedPurchasesProgress>* FindProgress(int id) const override;
+  void OnPurchaseComplete(int id);  // also beyond the limit; nothing for a package without one
+
+ private:
+  struct Limit {
+    Limit(int id, int maximum, bool isForSales) : Id(id), Maximum(maximum), IsForSales(isForSales) {}
+    const int Id;
+    const int Maximum;
+    const bool IsForSales;
+    std::string Sale;  // that runs now
+    foundation::ReactiveProperty<LimitedPurchasesProgress> Progress;
+  };
+  int* FindCount(const Limit& limit);  // null while no sale has the package
+  void Update(Limit& limit);
+
+  LimitedPurchasesSavegame<Names>& savegame_;
+  foundation::ILogger& logger_;
+  std::deque<Limit> limits_;
+};
+
+extern template class LimitedPurchasesModel<IapPackage>;
+extern template class LimitedPurchasesModel<IgpPackage>;
+
+}  // namespace items

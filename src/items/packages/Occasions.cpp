@@ -1,0 +1,36 @@
+#include "items/packages/Occasions.h"
+
+#include "app/Interfaces.h"
+#include "backend/Interfaces.h"
+#include "tutorials/Interfaces.h"
+
+namespace items {
+
+using foundation::Observable;
+
+Occasions::Condition Occasions::IsShopOpen() const { return shop_ ? shop_->IsUnlocked().AsObservable() : Always(true); }
+Occasions::Condition Occasions::IsOnline() const { return network_.IsConnected(); }
+Occasions::Condition Occasions::KnowsCaptains() const { return lessons_.IsCompleted(tutorials::TutorialType::CaptainTutorial); }
+
+Observable<std::string> Occasions::ObserveSale(const std::vector<shop::ShopEventTheme>& themes) const {
+  if (!sales_ || themes.empty()) return Observable<std::string>::Return("");
+  std::vector<Observable<std::string>> names;
+  for (const shop::ShopEventTheme theme : themes) {
+    names.push_back(sales_->GetEventTrackingModel(theme).CurrentEvent().Select(
+        [](const auto& event) { return event ? event->ServerId : std::string(); }));
+  }
+  return CombineLatest(std::move(names)).Select([](const std::vector<std::string>& all) {
+    const auto running = std::ranges::find_if_not(all, &std::string::empty);
+    return running == all.end() ? std::string() : *running;
+  });
+}
+
+Occasions::Condition Occasions::IsSaleOn(const std::vector<shop::ShopEventTheme>& themes) const {
+  return ObserveSale(themes).Select([](const std::string& name) { return !name.empty(); });
+}
+
+Observable<double> Occasions::ObserveTimeRemaining(int iapId) const {
+  return timers_ ? timers_->ObserveTimeRemaining(iapId).StartWith(0) : Observable<double>::Return(0);
+}
+
+}  // namespace items

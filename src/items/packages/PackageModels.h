@@ -1,0 +1,125 @@
+#pragma once
+
+#include "foundation/Context.h"
+#include "foundation/Subject.h"
+#include "items/packages/Availability.h"
+
+namespace city {
+struct CitySettingsBase;
+}
+namespace foundation {
+class ILocalizationService;
+}
+
+namespace items {
+
+class PackageProcessor;
+
+// What both kinds have in common.
+template <class Interface, class PackageKind>
+class PackageModel : public Interface {
+ public:
+  items::ProductType ProductType() const final { return package_.ProductType; }
+  const std::vector<RewardItem>& RewardItems() const final { return package_.RewardItems; }
+  const foundation::ReactiveProperty<bool>& IsOwned() const final { return availability_.IsOwned(); }
+  const foundation::ReactiveProperty<bool>& IsAvailable() const final { return availability_.IsAvailable(); }
+  const foundation::IObservable<foundation::Unit>& OnPackagePurchased() const final { return onPackagePurchased_; }
+
+ protected:
+  PackageModel(const PackageKind& package, const AvailabilityRules& rules, PackageProcessor& processor, foundation::IDisposer& disposer)
+      : package_(package), availability_(rules.Find(package), disposer), processor_(processor) {}
+
+  void Give();  // it has been paid for
+
+  const PackageKind& package_;
+  const AvailabilityStrategy availability_;
+
+ private:
+  PackageProcessor& processor_;
+  foundation::Subject<> onPackagePurchased_;
+};
+
+class IgpPackageModel final : public PackageModel<IIgpPackageModel, IgpPackage> {
+ public:
+  IgpPackageModel(const IgpPackage& package, const AvailabilityRules& rules, PackageProcessor& processor, IHardCurrencyModel& cash,
+                  foundation::IDisposer& disposer);
+
+  int IgpId() const override { return package_.Id; }
+  double Cost() const override { return package_.Cost; }
+  const foundation::ReactiveProperty<bool>& CanPurchase() const override { return canPurchase_; }
+  void Purchase() override;
+
+ private:
+  IHardCurrencyModel& cash_;
+  foundation::ReactiveProperty<bool> canPurchase_;
+};
+using IgpPackageModelFactory = foundation::Factory<IIgpPackageModel(const IgpPackage&)>;
+
+// The store calls back when it has been paid.
+class IapPackageModel final : public PackageModel<IIapPackageModel, IapPackage> {
+ public:
+  IapPackageModel(const IapPackage& package, const AvailabilityRules& rules, PackageProcessor& processor, shop::IIapService& store,
+                  shop::IIapMetaDataProvider& products, IIgpPackageCollectionModel& cashPackages, const city::CitySettingsBase& city,
+                  foundation::ILocalizationService& texts, foundation::ILogger& logger, foundation::IDisposer& disposer);
+
+  int IapId() const override { return package_.Id; }
+  const IIgpPackageModel* Counterpart() const override { return counterpart_; }
+  const foundation::ReactiveProperty<std::string>& LocalizedPrice() const override { return localizedPrice_; }
+  foundation::Observable<std::string> OldPrice(double valueFactor) const override;
+  const IAvailabilityStrategy& AvailabilityStrategy() const override { return availability_; }
+  const foundation::ReactiveProperty<bool>& CanPurchase() const override { return canPurchase_; }
+  void Purchase() override;
+  bool ContainsRewardOfType(GameItemType type) const override;
+  double GetRewardAmountOfType(GameItemType type) const override;
+
+ private:
+  shop::IIapService& store_;
+  shop::IIapMetaDataProvider& products_;
+  foundation::ILocalizationService& texts_;
+  foundation::ILogger& logger_;
+  const IIgpPackageModel* const counterpart_;
+  foundation::ReactiveProperty<std::string> localizedPrice_;
+  foundation::ReactiveProperty<bool> canPurchase_;
+};
+using IapPackageModelFactory = foundation::Factory<IIapPackageModel(const IapPackage&)>;
+
+template <class Model, class PackageKind>
+class PackageCollectionModel final : public foundation::Implements<IPackageCollectionModel<Model>> {
+ public:
+  PackageCollectionModel(IProductCatalogue<PackageKind>& catalogue, const foundation::Factory<Model(const PackageKind&)>& models,
+                         foundation::IDisposer& disposer)
+      : catalogue_(catalogue) {
+    for (const PackageKind& package : catalogue.GetPackages()) {
+      Model& model = models.Create(package);
+      packages_.push_back(&model);
+      model.OnPackagePurchased().Subscribe(disposer, [this, &model] { onPurchaseComplete_.Publish(&model); });
+    }
+  }
+
+  const std::vector<Model*>& GetPackages() const override { return packages_; }
+  std::vector<Model*> GetPackages(const std::vector<int>& ids) const override {
+    std::vector<Model*> found;
+    for (std::size_t i = 0; i < packages_.size(); ++i) {
+      if (std::ranges::count(ids, catalogue_.GetPackages()[i].Id)) found.push_back(packages_[i]);
+    }
+    return found;
+  }
+  Model& GetPackage(int id) const override {
+    if (Model* const package = TryGetPackage(id)) return *package;
+    throw std::out_of_range("There is no package " + std::to_string(id));
+  }
+  Model* TryGetPackage(int id) const override {
+    const std::vector<Model*> found = GetPackages({id});
+    return found.empty() ? nullptr : found[0];
+  }
+  const foundation::IObservable<Model*>& OnPurchaseComplete() const override { return onPurchaseComplete_; }
+
+ private:
+  IProductCatalogue<PackageKind>& catalogue_;
+  std::vector<Model*> packages_;
+  foundation::Subject<Model*> onPurchaseComplete_;
+};
+using IapPackageCollectionModel = PackageCollectionModel<IIapPackageModel, IapPackage>;
+using IgpPackageCollectionModel = PackageCollectionModel<IIgpPackageModel, IgpPackage>;
+
+}  // namespace items

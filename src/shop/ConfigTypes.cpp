@@ -1,0 +1,93 @@
+#include "shop/ConfigTypes.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+namespace shop {
+namespace {
+
+template <class Settings, class Key>
+const Settings* Find(const std::vector<Settings>& all, const Key& key, auto member) {
+  const auto found = std::ranges::find(all, key, member);
+  return found == all.end() ? nullptr : &*found;
+}
+
+template <class Settings>
+int FindMarked(const std::vector<Settings>& all, bool Settings::*mark, const char* what) {
+  const Settings* const marked = Find(all, true, mark);
+  if (!marked) throw std::out_of_range(std::string("The shop has no ") + what);
+  return marked->IgpId;
+}
+
+std::vector<ShopEventTheme> FindThemes(const std::vector<ShopEventPackagesSettings>& events, auto list, const auto& item) {
+  std::vector<ShopEventTheme> themes;
+  for (const ShopEventPackagesSettings& event : events)
+    if (std::ranges::count(event.*list, item)) themes.push_back(event.ShopEventTheme);
+  return themes;
+}
+std::optional<ShopEventTheme> First(const std::vector<ShopEventTheme>& themes) {
+  return themes.empty() ? std::nullopt : std::optional(themes.front());
+}
+
+}  // namespace
+
+const DefaultIapPackageSettings* ShopPackagesConfig::TryGetIapOfferSettings(int iapId) const {
+  return Find(IapPackages, iapId, &DefaultIapPackageSettings::IapId);
+}
+const IapPackageSettings* ShopPackagesConfig::TryGetGemsIapOfferSettings(int iapId) const {
+  return Find(GemsIapPackages, iapId, &IapPackageSettings::IapId);
+}
+const CaptainIapPackageSettings* ShopPackagesConfig::TryGetCaptainIapOfferSettings(int iapId) const {
+  return Find(CaptainsIapPackages, iapId, &CaptainIapPackageSettings::IapId);
+}
+const FollowupIapPackageSettings* ShopPackagesConfig::TryGetFollowupIapOfferSettings(int iapId) const {
+  return Find(FollowupIapPackages, iapId, &FollowupIapPackageSettings::IapId);
+}
+const ComboOfferPackageSettings* ShopPackagesConfig::TryGetComboOfferPackageSettings(int iapId) const {
+  return Find(ComboOfferPackages, iapId, &ComboOfferPackageSettings::IapId);
+}
+const ChestsIgpPackageSettings* ShopPackagesConfig::TryGetChestIgpOfferSettings(int igpId) const {
+  return Find(ChestsIgpPackages, igpId, &ChestsIgpPackageSettings::IgpId);
+}
+const InstantCashIgpPackageSettings* ShopPackagesConfig::TryGetInstantCashIgpOfferSettings(int igpId) const {
+  return Find(InstantCashIgpPackages, igpId, &InstantCashIgpPackageSettings::IgpId);
+}
+const BoostIgpPackageSettings* ShopPackagesConfig::TryGetBoostIgpOfferSettings(int igpId) const {
+  return Find(BoostIgpPackages, igpId, &BoostIgpPackageSettings::IgpId);
+}
+const DoubleGemsPackageSettings* ShopPackagesConfig::TryGetDoubleGemsIapOfferSettingsByStandardGemsIapId(int standardGemsIapId) const {
+  return Find(DoubleGemsPackages, standardGemsIapId, &DoubleGemsPackageSettings::StandardIapId);
+}
+const DoubleGemsPackageSettings* ShopPackagesConfig::TryGetDoubleGemsIapOfferSettingsByDoubleGemsIapId(int doubleGemsPackIapId) const {
+  return Find(DoubleGemsPackages, doubleGemsPackIapId, &DoubleGemsPackageSettings::DoublePackIapId);
+}
+const DiscountedOfferIapPackageSettings* ShopPackagesConfig::TryGetDiscountedOfferIapPackageSettings(int iapId) const {
+  return Find(DiscountedOfferIapPackages, iapId, &DiscountedOfferIapPackageSettings::IapId);
+}
+
+int ShopPackagesConfig::GetTutorialChestIgpId() const {
+  return FindMarked(ChestsIgpPackages, &ChestsIgpPackageSettings::ReplacedByTutorialChest, "chest for the lesson");
+}
+int ShopPackagesConfig::GetTutorialBoostIgpId() const {
+  return FindMarked(BoostIgpPackages, &BoostIgpPackageSettings::IsTutorialBoost, "boost for the lesson");
+}
+int ShopPackagesConfig::GetTutorialBoostReplaceTargetIgpId() const {
+  return FindMarked(BoostIgpPackages, &BoostIgpPackageSettings::ShouldBeReplacedByTutorialBoost, "place for the lesson's boost");
+}
+
+const ShopEventPackagesSettings* ShopPackagesConfig::TryGetShopEventPackagesSettings(ShopEventTheme theme) const {
+  return Find(ShopEventPackages, theme, &ShopEventPackagesSettings::ShopEventTheme);
+}
+std::vector<ShopEventTheme> ShopPackagesConfig::GetShopEventsByIapId(int iapId) const {
+  return FindThemes(ShopEventPackages, &ShopEventPackagesSettings::IapIds, iapId);
+}
+std::vector<ShopEventTheme> ShopPackagesConfig::GetShopEventsByIgpId(int igpId) const {
+  return FindThemes(ShopEventPackages, &ShopEventPackagesSettings::IgpIds, igpId);
+}
+std::optional<ShopEventTheme> ShopPackagesConfig::TryGetShopEventByIapId(int iapId) const { return First(GetShopEventsByIapId(iapId)); }
+std::optional<ShopEventTheme> ShopPackagesConfig::TryGetShopEventByIgpId(int igpId) const { return First(GetShopEventsByIgpId(igpId)); }
+std::optional<ShopEventTheme> ShopPackagesConfig::TryGetShopEventThemeByShopSection(ShopSection section) const {
+  return First(FindThemes(ShopEventPackages, &ShopEventPackagesSettings::ShopSections, section));
+}
+
+}  // namespace shop

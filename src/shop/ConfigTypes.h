@@ -1,0 +1,269 @@
+// What lies on the shelves of both shops, and what designers say about each package. The files in assets/config explain the values.
+//
+// Texts are terms. Look is the state in which templates show the colours, see captains::SetLook.
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "events/Types.h"
+#include "shop/Types.h"
+
+namespace shop {
+
+enum class SectionLayout { Vertical = 1, Grid3 = 2, Grid4 = 3, Boosts = 4, DiscountEvent = 5, Gems = 6 };
+
+struct ShopSectionSetting {
+  shop::ShopSection ShopSection;
+  std::string SectionName;
+  std::optional<std::string> SectionDescription;
+  std::string Look;
+  SectionLayout Layout;
+  std::vector<int> IapIds;  // in the order on the shelf
+  std::vector<int> IgpIds;
+  static void Fields(auto& record, auto&& field) {
+    field("ShopSection", record.ShopSection);
+    field("SectionName", record.SectionName);
+    field("SectionDescription", record.SectionDescription);
+    field("Look", record.Look);
+    field("Layout", record.Layout);
+    field("IapIds", record.IapIds);
+    field("IgpIds", record.IgpIds);
+  }
+};
+
+struct ShopConfig {
+  std::vector<ShopSectionSetting> Sections;  // each ShopSection once
+  static void Fields(auto& record, auto&& field) { field("Sections", record.Sections); }
+};
+struct MainShopConfig : ShopConfig {
+  static constexpr std::string_view File = "MainShopConfig";
+};
+struct EventShopConfig : ShopConfig {
+  static constexpr std::string_view File = "EventShopConfig";
+};
+
+struct IapPackageSettings {
+  int IapId;
+  std::string ShopImage;
+  static void Fields(auto& record, auto&& field) {
+    field("IapId", record.IapId);
+    field("ShopImage", record.ShopImage);
+  }
+};
+
+// What is bought once: no ads, time away, income.
+struct DefaultIapPackageSettings : IapPackageSettings {
+  std::string Title;
+  std::string Description;
+  std::string BannerText;  // {0} is the city's coin
+  static void Fields(auto& record, auto&& field) {
+    IapPackageSettings::Fields(record, field);
+    field("Title", record.Title);
+    field("Description", record.Description);
+    field("BannerText", record.BannerText);
+  }
+};
+
+struct CaptainIapPackageSettings : IapPackageSettings {
+  std::string Title;
+  CaptainIapAvailabilityType AvailabilityType;
+  std::optional<events::EventTheme> EventThemeRequirement;  // DuringEvent only
+  static void Fields(auto& record, auto&& field) {
+    IapPackageSettings::Fields(record, field);
+    field("Title", record.Title);
+    field("AvailabilityType", record.AvailabilityType);
+    field("EventThemeRequirement", record.EventThemeRequirement);
+  }
+};
+
+struct ComboOfferPackageSettings : IapPackageSettings {
+  int MinAvailableItemsForPackageAvailability;  // that the player doesn't have yet
+  std::string Name;
+  std::string Description;
+  static void Fields(auto& record, auto&& field) {
+    IapPackageSettings::Fields(record, field);
+    field("MinAvailableItemsForPackageAvailability", record.MinAvailableItemsForPackageAvailability);
+    field("Name", record.Name);
+    field("Description", record.Description);
+  }
+};
+
+struct FollowupIapEventCaptainSettings {
+  int IapId;
+  events::EventTheme EventTheme;
+  static void Fields(auto& record, auto&& field) {
+    field("IapId", record.IapId);
+    field("EventTheme", record.EventTheme);
+  }
+};
+struct FollowupIapPackageSettings {
+  int IapId;
+  std::string Title;
+  std::string MultiplierImage;
+  FollowupIapAvailabilityType AvailabilityType;
+  int UnlocksAfterIapId;                                              // AfterIapId only
+  std::vector<FollowupIapEventCaptainSettings> EventCaptainSettings;  // AfterEventCaptain only: the package of each event's captain
+  static void Fields(auto& record, auto&& field) {
+    field("IapId", record.IapId);
+    field("Title", record.Title);
+    field("MultiplierImage", record.MultiplierImage);
+    field("AvailabilityType", record.AvailabilityType);
+    field("UnlocksAfterIapId", record.UnlocksAfterIapId);
+    field("EventCaptainSettings", record.EventCaptainSettings);
+  }
+};
+
+struct ChestsIgpPackageSettings {
+  int IgpId;
+  bool ReplacedByTutorialChest;  // costs nothing while the lesson's chest waits
+  static void Fields(auto& record, auto&& field) {
+    field("IgpId", record.IgpId);
+    field("ReplacedByTutorialChest", record.ReplacedByTutorialChest);
+  }
+};
+
+struct BoostIgpPackageSettings {
+  int IgpId;
+  std::string ShopImage;
+  std::string Look;
+  bool IsTutorialBoost;                  // only its lesson shows it,
+  bool ShouldBeReplacedByTutorialBoost;  // in the place of this one
+  static void Fields(auto& record, auto&& field) {
+    field("IgpId", record.IgpId);
+    field("ShopImage", record.ShopImage);
+    field("Look", record.Look);
+    field("IsTutorialBoost", record.IsTutorialBoost);
+    field("ShouldBeReplacedByTutorialBoost", record.ShouldBeReplacedByTutorialBoost);
+  }
+};
+
+struct InstantCashIgpPackageSettings {
+  int IgpId;
+  std::string ShopImage;
+  std::string Look;
+  static void Fields(auto& record, auto&& field) {
+    field("IgpId", record.IgpId);
+    field("ShopImage", record.ShopImage);
+    field("Look", record.Look);
+  }
+};
+
+struct LimitedPurchasesIapPackageSettings {
+  int IapId;
+  int MaxAmountPurchasable;
+  static void Fields(auto& record, auto&& field) {
+    field("IapId", record.IapId);
+    field("MaxAmountPurchasable", record.MaxAmountPurchasable);
+  }
+};
+struct LimitedPurchasesIgpPackageSettings {
+  int IgpId;
+  int MaxAmountPurchasable;
+  static void Fields(auto& record, auto&& field) {
+    field("IgpId", record.IgpId);
+    field("MaxAmountPurchasable", record.MaxAmountPurchasable);
+  }
+};
+
+// What a sale sells, and where.
+struct ShopEventPackagesSettings {
+  shop::ShopEventTheme ShopEventTheme;
+  std::vector<int> IapIds;
+  std::vector<int> IgpIds;
+  std::vector<ShopSection> ShopSections;
+  static void Fields(auto& record, auto&& field) {
+    field("ShopEventTheme", record.ShopEventTheme);
+    field("IapIds", record.IapIds);
+    field("IgpIds", record.IgpIds);
+    field("ShopSections", record.ShopSections);
+  }
+};
+
+// The double pack stands in the place of the standard one until it has been bought.
+struct DoubleGemsPackageSettings {
+  int StandardIapId;
+  int DoublePackIapId;
+  std::string ShopImage;
+  static void Fields(auto& record, auto&& field) {
+    field("StandardIapId", record.StandardIapId);
+    field("DoublePackIapId", record.DoublePackIapId);
+    field("ShopImage", record.ShopImage);
+  }
+};
+
+struct DiscountedOfferIapPackageSettings {
+  int IapId;
+  double PriceFactor;  // of the old price
+  DiscountOfferAvailabilityType AvailabilityType;
+  double TimerDuration;  // seconds; 0: it stays
+  bool HasTimer() const { return TimerDuration > 0; }
+  static void Fields(auto& record, auto&& field) {
+    field("IapId", record.IapId);
+    field("PriceFactor", record.PriceFactor);
+    field("AvailabilityType", record.AvailabilityType);
+    field("TimerDuration", record.TimerDuration);
+  }
+};
+
+// Lookups give null, or nothing, for packages that the file doesn't name.
+struct ShopPackagesConfig {
+  static constexpr std::string_view File = "ShopPackagesConfig";
+  std::vector<DefaultIapPackageSettings> IapPackages;
+  std::vector<IapPackageSettings> GemsIapPackages;
+  std::vector<CaptainIapPackageSettings> CaptainsIapPackages;
+  std::vector<FollowupIapPackageSettings> FollowupIapPackages;
+  std::vector<ChestsIgpPackageSettings> ChestsIgpPackages;
+  std::vector<ComboOfferPackageSettings> ComboOfferPackages;
+  std::vector<InstantCashIgpPackageSettings> InstantCashIgpPackages;
+  std::vector<BoostIgpPackageSettings> BoostIgpPackages;
+  std::vector<LimitedPurchasesIapPackageSettings> LimitedPurchasesIapPackages;
+  std::vector<LimitedPurchasesIgpPackageSettings> LimitedPurchasesIgpPackages;
+  std::vector<ShopEventPackagesSettings> ShopEventPackages;
+  std::vector<DoubleGemsPackageSettings> DoubleGemsPackages;
+  std::vector<DiscountedOfferIapPackageSettings> DiscountedOfferIapPackages;
+
+  const DefaultIapPackageSettings* TryGetIapOfferSettings(int iapId) const;
+  const IapPackageSettings* TryGetGemsIapOfferSettings(int iapId) const;
+  const CaptainIapPackageSettings* TryGetCaptainIapOfferSettings(int iapId) const;
+  const FollowupIapPackageSettings* TryGetFollowupIapOfferSettings(int iapId) const;
+  const ComboOfferPackageSettings* TryGetComboOfferPackageSettings(int iapId) const;
+  const ChestsIgpPackageSettings* TryGetChestIgpOfferSettings(int igpId) const;
+  const InstantCashIgpPackageSettings* TryGetInstantCashIgpOfferSettings(int igpId) const;
+  const BoostIgpPackageSettings* TryGetBoostIgpOfferSettings(int igpId) const;
+  const DoubleGemsPackageSettings* TryGetDoubleGemsIapOfferSettingsByStandardGemsIapId(int standardGemsIapId) const;
+  const DoubleGemsPackageSettings* TryGetDoubleGemsIapOfferSettingsByDoubleGemsIapId(int doubleGemsPackIapId) const;
+  const DiscountedOfferIapPackageSettings* TryGetDiscountedOfferIapPackageSettings(int iapId) const;
+
+  // These throw std::out_of_range when no package is marked.
+  int GetTutorialChestIgpId() const;
+  int GetTutorialBoostIgpId() const;
+  int GetTutorialBoostReplaceTargetIgpId() const;
+
+  const ShopEventPackagesSettings* TryGetShopEventPackagesSettings(ShopEventTheme theme) const;
+  std::vector<ShopEventTheme> GetShopEventsByIapId(int iapId) const;  // as the file orders them
+  std::vector<ShopEventTheme> GetShopEventsByIgpId(int igpId) const;
+  std::optional<ShopEventTheme> TryGetShopEventByIapId(int iapId) const;  // the first of them
+  std::optional<ShopEventTheme> TryGetShopEventByIgpId(int igpId) const;
+  std::optional<ShopEventTheme> TryGetShopEventThemeByShopSection(ShopSection section) const;
+
+  static void Fields(auto& record, auto&& field) {
+    field("IapPackages", record.IapPackages);
+    field("GemsIapPackages", record.GemsIapPackages);
+    field("CaptainsIapPackages", record.CaptainsIapPackages);
+    field("FollowupIapPackages", record.FollowupIapPackages);
+    field("ChestsIgpPackages", record.ChestsIgpPackages);
+    field("ComboOfferPackages", record.ComboOfferPackages);
+    field("InstantCashIgpPackages", record.InstantCashIgpPackages);
+    field("BoostIgpPackages", record.BoostIgpPackages);
+    field("LimitedPurchasesIapPackages", record.LimitedPurchasesIapPackages);
+    field("LimitedPurchasesIgpPackages", record.LimitedPurchasesIgpPackages);
+    field("ShopEventPackages", record.ShopEventPackages);
+    field("DoubleGemsPackages", record.DoubleGemsPackages);
+    field("DiscountedOfferIapPackages", record.DiscountedOfferIapPackages);
+  }
+};
+
+}  // namespace shop

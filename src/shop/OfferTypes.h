@@ -1,0 +1,95 @@
+// How offers look that come by themselves. The files in assets/config explain the values; texts are terms.
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "savegame/Types.h"
+#include "shop/Types.h"
+
+namespace shop {
+
+struct FullscreenOfferSettings {
+  int IapId;
+  std::string MainGraphicSprite;
+  std::string Title;
+  std::string BoxTitle;
+  std::string BoxDescription;  // of a captain's package his skill takes its place,
+  std::string Banner;          // and of this one the time that is left
+  std::string BottomDescription;
+  static void Fields(auto& record, auto&& field) {
+    field("IapId", record.IapId);
+    field("MainGraphicSprite", record.MainGraphicSprite);
+    field("Title", record.Title);
+    field("BoxTitle", record.BoxTitle);
+    field("BoxDescription", record.BoxDescription);
+    field("Banner", record.Banner);
+    field("BottomDescription", record.BottomDescription);
+  }
+};
+struct FullscreenIapPackageOfferConfig {
+  static constexpr std::string_view File = "FullscreenIapPackageOfferConfig";
+  std::vector<FullscreenOfferSettings> Offers;
+  static void Fields(auto& record, auto&& field) { field("Offers", record.Offers); }
+};
+
+struct InterstitialOfferSettings {
+  int IapId;
+  std::string MainGraphicSprite;
+  std::string Title;
+  std::string Description;
+  static void Fields(auto& record, auto&& field) {
+    field("IapId", record.IapId);
+    field("MainGraphicSprite", record.MainGraphicSprite);
+    field("Title", record.Title);
+    field("Description", record.Description);
+  }
+};
+struct InterstitialIapPackageOfferConfig {
+  static constexpr std::string_view File = "InterstitialIapPackageOfferConfig";
+  std::vector<InterstitialOfferSettings> Offers;
+  static void Fields(auto& record, auto&& field) { field("Offers", record.Offers); }
+};
+
+struct NoAdsOfferTriggerConfig {
+  static constexpr std::string_view File = "NoAdsOfferTriggerConfig";
+  int AmountOfVideosToShowOffer;  // after each so many videos; 0: never
+  static void Fields(auto& record, auto&& field) { field("AmountOfVideosToShowOffer", record.AmountOfVideosToShowOffer); }
+};
+
+// What the player is told of a sale when the game starts.
+struct ShopEventOfferSettings {
+  struct Offer {
+    std::string Description;
+    std::string Sprite;
+    static void Fields(auto& record, auto&& field) {
+      field("Description", record.Description);
+      field("Sprite", record.Sprite);
+    }
+  };
+  ShopEventTheme ShopEvent;
+  savegame::OccursOncePerDayTrigger OfferTrigger;  // once a day for all that share it
+  ShopSection ShopSectionToOpen;
+  int Priority;  // among what waits at the start: the lowest first
+  std::string Title;
+  std::string Look;
+  std::vector<Offer> Offers;
+  static void Fields(auto& record, auto&& field) {
+    field("ShopEvent", record.ShopEvent);
+    field("OfferTrigger", record.OfferTrigger);
+    field("ShopSectionToOpen", record.ShopSectionToOpen);
+    field("Priority", record.Priority);
+    field("Title", record.Title);
+    field("Look", record.Look);
+    field("Offers", record.Offers);
+  }
+};
+struct ShopEventOfferConfig {
+  static constexpr std::string_view File = "ShopEventOfferConfig";
+  std::vector<ShopEventOfferSettings> Events;  // each theme once
+  static void Fields(auto& record, auto&& field) { field("Events", record.Events); }
+};
+
+}  // namespace shop

@@ -1,0 +1,16 @@
+// What something costs, as every button of the shop writes it: the city's coin and the whole number, or "Free".
+#pragma once
+
+#include "city/Types.h"
+#include "foundation/Localization.h"
+
+namespace shop {
+
+inline foundation::Observable<std::string> ObservePrice(const foundation::ILocalizationService& texts, const city::CitySettingsBase& city,
+                                                        double cost) {
+  return texts.CurrentLanguageCode().Select([&texts, &city, cost] {
+    return cost > 0 ? city.CashInlineSprite() + " " + texts.CurrentCulture().FormatGrouped(cost) : texts.GetTranslation("Free");
+  });
+}
+
+}  // namespace shop

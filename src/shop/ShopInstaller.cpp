@@ -1,0 +1,56 @@
+#include "shop/ShopInstaller.h"
+
+#include "app/Interfaces.h"
+#include "captains/ChestInterfaces.h"
+#include "captains/Interfaces.h"
+#include "economy/PanelInterfaces.h"
+#include "foundation/Context.h"
+#include "foundation/Logger.h"
+#include "items/FeedbackInterfaces.h"
+#include "platform/Interfaces.h"
+#include "savegame/Interfaces.h"
+#include "shop/InstantCashData.h"
+#include "shop/PackageTermsProvider.h"
+#include "shop/ShopUnlockModel.h"
+#include "shop/checkout/ChestConfirmationPanel.h"
+#include "shop/checkout/PurchaseConfirmationPanel.h"
+#include "shop/checkout/PurchaseFeedbackPanel.h"
+#include "shop/offers/FullscreenOfferPanel.h"
+#include "shop/offers/InterstitialOfferPanel.h"
+#include "shop/offers/OfferTriggers.h"
+#include "shop/offers/ShopOfferPopupPanel.h"
+#include "shop/sales/ShopEventPanel.h"
+#include "shop/sales/ShopEventTrackingModelPool.h"
+#include "shop/sales/ShopItemTimerModelFactory.h"
+#include "shop/shelves/IapShopItems.h"
+#include "shop/shelves/IgpShopItems.h"
+#include "shop/shelves/ShopPanel.h"
+
+namespace shop {
+
+void ShopInstaller::Install(foundation::Context& level) {
+  level.Bind<ShopUnlockModel>();
+  level.Bind<PackageTermsProvider>();
+  level.Bind<ShopEventTrackingModelPool>();
+  level.Bind<ShopItemTimerModelFactory>();
+  level.Bind<InstantCashData>();
+}
+
+void ShopPanelsInstaller::Install(foundation::Context& level) {
+  level.Bind<ChestConfirmationPanelController>();
+  level.Bind<PurchaseConfirmationPanelController>();
+  level.BindAtOnce<PurchaseFeedbackPanelController>();
+  level.Bind<FullscreenOfferPanelController>();
+  level.Bind<InterstitialOfferPanelController>();
+  level.Bind<ShopOfferPopupPanelController>();
+  level.BindAtOnce<OfferTriggers>();
+  level.Bind<IapShopItems>();
+  level.Bind<IgpShopItems>();
+  level.Bind<ShopSections>();
+  level.Bind<ShopPanelController<ShopPanelView>>();
+  level.Bind<ShopPanelController<EventShopPanelView>>();
+  level.Bind<ShopEventPanelController>();
+  level.Bind<ShopEventOfferPopupsTriggerProvider>();
+}
+
+}  // namespace shop

@@ -1,0 +1,19 @@
+#pragma once
+
+namespace foundation {
+class Context;
+}
+
+namespace shop {
+
+// For one level: what packages ask of the shop, and whether it may be entered.
+struct ShopInstaller {
+  static void Install(foundation::Context& level);
+};
+
+// Likewise, what the player sees of it.
+struct ShopPanelsInstaller {
+  static void Install(foundation::Context& level);
+};
+
+}  // namespace shop

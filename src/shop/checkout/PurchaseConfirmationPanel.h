@@ -1,0 +1,53 @@
+// "Buy this?": before boosts and cash, which a tap on the shelf shouldn't buy.
+#pragma once
+
+#include <functional>
+
+#include "panels/Panel.h"
+
+namespace city {
+struct CitySettingsBase;
+}
+namespace economy {
+class INotEnoughCashBanner;
+}
+namespace items {
+class IIgpPackageModel;
+}
+
+namespace shop {
+
+struct PurchaseConfirmation {
+  std::string Image;
+  std::string Look;  // see captains::SetLook
+  foundation::Observable<std::string> Description;
+  items::IIgpPackageModel& Package;
+  std::function<void()> OnConfirmed;  // buys it
+};
+
+class PurchaseConfirmationPanelView final : public panels::PanelView {
+ public:
+  static constexpr const char* Template = "purchase_confirmation_panel";
+  using PanelView::PanelView;
+  engine::Button& ConfirmButton = Get<engine::Button>("confirm");
+};
+
+class PurchaseConfirmationPanelController final : public panels::PanelController<PurchaseConfirmationPanelView> {
+ public:
+  PurchaseConfirmationPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer,
+                                      economy::INotEnoughCashBanner& notEnoughCash, const city::CitySettingsBase& city)
+      : PanelController(panels, disposer, panels::PanelOpenStrategy::OpenOnTop), notEnoughCash_(notEnoughCash), city_(city) {}
+
+  void RequestConfirmation(PurchaseConfirmation request);
+
+ private:
+  void InitializeView() override;
+  void ShowContent(foundation::IDisposer& open) override;
+  void Confirm();
+
+  economy::INotEnoughCashBanner& notEnoughCash_;
+  const city::CitySettingsBase& city_;
+  std::optional<PurchaseConfirmation> request_;
+};
+
+}  // namespace shop

@@ -1,0 +1,48 @@
+#include "shop/checkout/PurchaseFeedbackPanel.h"
+
+#include <algorithm>
+
+#include "captains/ChestInterfaces.h"
+#include "items/FeedbackInterfaces.h"
+#include "tutorials/Interfaces.h"
+
+namespace shop {
+
+PurchaseFeedbackPanelController::PurchaseFeedbackPanelController(const panels::PanelControllerDependencies& panels,
+                                                                 foundation::IDisposer& disposer,
+                                                                 const items::IIapPackageCollectionModel& packages,
+                                                                 const items::IGameItemVisualResourcesProvider& items,
+                                                                 tutorials::ITutorialPoolPersistence& tutorials)
+    : PanelController(panels, disposer, panels::PanelOpenStrategy::OpenOnTop), items_(items), showing_(disposer) {
+  packages.OnPurchaseComplete().Subscribe(disposer, [this, &tutorials](const items::IIapPackageModel* package) {
+    if (tutorials.IsCompleted(tutorials::TutorialType::IntroductionTutorial).Value()) Add(package->RewardItems());
+  });
+}
+
+void PurchaseFeedbackPanelController::InitializeView() {
+  View().OnPanelClosed().Subscribe(Disposer(), [this] { ShowNext(); });
+}
+
+void PurchaseFeedbackPanelController::Add(const std::vector<items::RewardItem>& rewards) {
+  std::vector<Group> groups;
+  for (const items::RewardItem& reward : rewards) {
+    const auto known = std::ranges::find(groups, reward.GameItemType, &Group::Type);
+    (known == groups.end() ? groups.emplace_back(Group{reward.GameItemType, {}}) : *known).Items.push_back(reward);
+  }
+  std::ranges::move(groups, std::back_inserter(waiting_));
+  ShowNext();
+}
+
+void PurchaseFeedbackPanelController::ShowNext() {
+  showing_.Reset();
+  if (waiting_.empty()) return;
+  const Group group = std::move(waiting_.front());
+  waiting_.pop_front();
+  const auto name = [this, group] { return items_.GetRewardGroupName(group.Type, group.Items); };
+  View().Get<engine::Label>("text").SetText(showing_, LocalizationService().CurrentLanguageCode().Select(name));
+  View().Get<engine::Image>("image").SetIcon(items_.GetRewardGroupSprite(group.Type, group.Items));
+  captains::SetLook(View().Canvas(), "legendary");
+  Open();
+}
+
+}  // namespace shop

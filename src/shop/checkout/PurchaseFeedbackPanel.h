@@ -1,0 +1,45 @@
+// What a package has brought, one kind of thing after the other.
+#pragma once
+
+#include <deque>
+
+#include "items/PackageInterfaces.h"
+#include "panels/Panel.h"
+
+namespace items {
+class IGameItemVisualResourcesProvider;
+}
+namespace tutorials {
+class ITutorialPoolPersistence;
+}
+
+namespace shop {
+
+class PurchaseFeedbackPanelView final : public panels::PanelView {
+ public:
+  static constexpr const char* Template = "purchase_feedback_panel";
+  using PanelView::PanelView;
+};
+
+class PurchaseFeedbackPanelController final : public panels::PanelController<PurchaseFeedbackPanelView> {
+ public:
+  PurchaseFeedbackPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer,
+                                  const items::IIapPackageCollectionModel& packages, const items::IGameItemVisualResourcesProvider& items,
+                                  tutorials::ITutorialPoolPersistence& tutorials);
+
+ private:
+  struct Group {
+    items::GameItemType Type;
+    std::vector<items::RewardItem> Items;
+  };
+
+  void InitializeView() override;
+  void Add(const std::vector<items::RewardItem>& rewards);
+  void ShowNext();
+
+  const items::IGameItemVisualResourcesProvider& items_;
+  std::deque<Group> waiting_;
+  foundation::CustomLifecycle showing_;
+};
+
+}  // namespace shop

@@ -1,0 +1,63 @@
+#include "shop/offers/FullscreenOfferPanel.h"
+
+#include <algorithm>
+
+#include "captains/Interfaces.h"
+
+namespace shop {
+
+using engine::Image;
+using engine::Label;
+
+FullscreenOfferPanelController::FullscreenOfferPanelController(const panels::PanelControllerDependencies& panels,
+                                                               foundation::IDisposer& disposer,
+                                                               const FullscreenIapPackageOfferConfig& config,
+                                                               const items::IIapPackageCollectionModel& packages, const IIapService& store,
+                                                               const app::INetworkConnectionProvider& network,
+                                                               IShopItemTimerModelFactory& timers, captains::ICaptainModelPool& captains,
+                                                               const captains::ICaptainEffectsVisualResourcesProvider& effects)
+    : OfferPanelController(panels, disposer, {packages, store, network}),
+      config_(config),
+      packages_(packages),
+      timers_(timers),
+      captains_(captains),
+      effects_(effects) {}
+
+void FullscreenOfferPanelController::OpenFor(int iapId) {
+  const auto settings = std::ranges::find(config_.Offers, iapId, &FullscreenOfferSettings::IapId);
+  if (settings == config_.Offers.end())
+    throw std::out_of_range("No visuals setting found in Fullscreen Iap Package Config for Iap Id: " + std::to_string(iapId));
+  settings_ = &*settings;
+  Show(iapId);
+}
+
+void FullscreenOfferPanelController::ShowContent(foundation::IDisposer& open) {
+  const auto write = [&](const char* label, const std::string& term) {
+    View().Get<Label>(label).SetText(open, LocalizationService().ObserveText(term));
+  };
+  View().Get<Image>("picture").SetIcon(settings_->MainGraphicSprite);
+  write("title", settings_->Title);
+  write("box_title", settings_->BoxTitle);
+  write("footer", settings_->BottomDescription);
+  ShowPurchase(open);
+
+  const items::RewardItem& reward = packages_.GetPackage(settings_->IapId).RewardItems().at(0);
+  const bool isCaptain = reward.GameItemType == items::GameItemType::CaptainCards;
+  View().Get("description_icon").SetVisible(isCaptain);
+  if (isCaptain) return ShowCaptain(open, reward.SubType);
+  write("description", settings_->BoxDescription);
+  View().Get("banner").Get<Label>("text").SetText(open, LocalizationService().ObserveText(settings_->Banner));
+}
+
+// He is there only until the time is up.
+void FullscreenOfferPanelController::ShowCaptain(foundation::IDisposer& open, int captainId) {
+  const captains::ICaptainEffectModel& effect = captains_.GetCaptain(captainId).Effect();
+  View().Get<Image>("description_icon").SetIcon(effects_.GetMainEffectIcon(effect));
+  const auto describe = [this, &effect] { return effects_.GetCurrentEffectDescription(effect); };
+  View().Get<Label>("description").SetText(open, LocalizationService().CurrentLanguageCode().Select(describe));
+  const auto left = timers_.ObserveTimeRemaining(settings_->IapId);
+  View().Get("banner").Get<Label>("text").SetText(open, ObserveTime(LocalizationService(), left, {.Units = 3}));
+  left.Where([](double seconds) { return seconds <= 0; }).First().Subscribe(open, [this] { Close(false); });
+}
+
+}  // namespace shop

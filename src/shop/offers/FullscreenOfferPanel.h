@@ -1,0 +1,43 @@
+#pragma once
+
+#include "shop/OfferTypes.h"
+#include "shop/offers/OfferPanel.h"
+
+namespace captains {
+class ICaptainEffectsVisualResourcesProvider;
+class ICaptainModelPool;
+}  // namespace captains
+
+namespace shop {
+
+class FullscreenOfferPanelView final : public panels::PanelView {
+ public:
+  static constexpr const char* Template = "fullscreen_offer_panel";
+  using PanelView::PanelView;
+  engine::Button& PurchaseButton = Get<engine::Button>("purchase");
+};
+
+class FullscreenOfferPanelController final : public OfferPanelController<FullscreenOfferPanelView>,
+                                             public foundation::Implements<IFullscreenIapPackageModel> {
+ public:
+  FullscreenOfferPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer,
+                                 const FullscreenIapPackageOfferConfig& config, const items::IIapPackageCollectionModel& packages,
+                                 const IIapService& store, const app::INetworkConnectionProvider& network,
+                                 IShopItemTimerModelFactory& timers, captains::ICaptainModelPool& captains,
+                                 const captains::ICaptainEffectsVisualResourcesProvider& effects);
+
+  void OpenFor(int iapId) override;
+
+ private:
+  void ShowContent(foundation::IDisposer& open) override;
+  void ShowCaptain(foundation::IDisposer& open, int captainId);
+
+  const FullscreenIapPackageOfferConfig& config_;
+  const items::IIapPackageCollectionModel& packages_;
+  IShopItemTimerModelFactory& timers_;
+  captains::ICaptainModelPool& captains_;
+  const captains::ICaptainEffectsVisualResourcesProvider& effects_;
+  const FullscreenOfferSettings* settings_ = nullptr;
+};
+
+}  // namespace shop

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "shop/OfferTypes.h"
+#include "shop/offers/OfferPanel.h"
+
+namespace shop {
+
+class InterstitialOfferPanelView final : public panels::PanelView {
+ public:
+  static constexpr const char* Template = "interstitial_offer_panel";
+  using PanelView::PanelView;
+  engine::Button& PurchaseButton = Get<engine::Button>("purchase");
+};
+
+class InterstitialOfferPanelController final : public OfferPanelController<InterstitialOfferPanelView>,
+                                               public foundation::Implements<IInterstitialIapPackageModel> {
+ public:
+  InterstitialOfferPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer,
+                                   const InterstitialIapPackageOfferConfig& config, const items::IIapProductCatalogue& catalogue,
+                                   const items::IIapPackageCollectionModel& packages, const IIapService& store,
+                                   const app::INetworkConnectionProvider& network, IShopItemTimerModelFactory& timers);
+
+  void OpenFor(int iapId) override;
+
+ private:
+  void ShowContent(foundation::IDisposer& open) override;
+
+  const InterstitialIapPackageOfferConfig& config_;
+  const items::IIapProductCatalogue& catalogue_;
+  IShopItemTimerModelFactory& timers_;
+  const InterstitialOfferSettings* settings_ = nullptr;
+};
+
+}  // namespace shop

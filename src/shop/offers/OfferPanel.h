@@ -1,0 +1,53 @@
+// One package in large: on the whole screen, or as a card over the city. Both wait for the store of the phone.
+#pragma once
+
+#include "app/Interfaces.h"
+#include "foundation/ReactiveExtensions.h"
+#include "items/PackageInterfaces.h"
+#include "panels/Panel.h"
+#include "shop/Interfaces.h"
+
+namespace shop {
+
+// What both do.
+template <class View>
+class OfferPanelController : public panels::PanelController<View> {
+ protected:
+  struct Services {
+    const items::IIapPackageCollectionModel& Packages;
+    const IIapService& Store;
+    const app::INetworkConnectionProvider& Network;
+  };
+  OfferPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer, const Services& services)
+      : panels::PanelController<View>(panels, disposer, panels::PanelOpenStrategy::OpenOnTop), services_(services) {}
+
+  void Show(int iapId) {
+    if (this->View().Visible()) this->Close(true);
+    package_ = &services_.Packages.GetPackage(iapId);
+    this->Open();
+  }
+  void ShowPurchase(foundation::IDisposer& open) {
+    this->View().PurchaseButton.template Get<engine::Label>("price").SetText(open, package_->LocalizedPrice());
+  }
+
+ private:
+  void InitializeView() override {
+    auto& button = this->View().PurchaseButton;
+    button.OnButtonClicked().Subscribe(this->Disposer(), [this] {
+      this->Close(true);
+      package_->Purchase();
+    });
+    services_.Store.IsInitialized().Subscribe(this->Disposer(), [&button](bool ready) {
+      button.SetInteractable(ready);
+      button.SetState("payable", ready);
+      button.Get("loading").SetVisible(!ready);
+      button.Get("price").SetVisible(ready);
+    });
+    IfFalse(services_.Network.IsConnected().Skip(1)).Subscribe(this->Disposer(), [this] { this->Close(true); });
+  }
+
+  const Services services_;
+  items::IIapPackageModel* package_ = nullptr;
+};
+
+}  // namespace shop

@@ -1,0 +1,87 @@
+#include "shop/offers/OfferTriggers.h"
+
+#include "app/Interfaces.h"
+#include "foundation/ReactiveExtensions.h"
+#include "platform/Interfaces.h"
+#include "savegame/Interfaces.h"
+#include "shop/Interfaces.h"
+#include "shop/offers/ShopOfferPopupPanel.h"
+
+namespace shop {
+
+OfferTriggers::OfferTriggers(const NoAdsOfferTriggerConfig& config, NoAdsOfferTriggerSavegame& savegame,
+                             savegame::IOccursOncePersistence& once, const IIapService& store, const items::IIapProductCatalogue& catalogue,
+                             const items::IIapPackageCollectionModel& packages, items::IIapPackageCollectionPersistence& bought,
+                             platform::IRewardedVideoService* videos, IFullscreenIapPackageModel& fullscreen,
+                             ShopOfferPopupPanelController& popup, const app::ICalmMomentProvider& moment,
+                             foundation::IUnscaledScheduler& scheduler, foundation::IDisposer& disposer)
+    : config_(config),
+      savegame_(savegame),
+      once_(once),
+      catalogue_(catalogue),
+      packages_(packages),
+      bought_(bought),
+      videos_(videos),
+      fullscreen_(fullscreen),
+      popup_(popup),
+      moment_(moment),
+      scheduler_(scheduler),
+      disposer_(disposer),
+      videosWatched_(
+          savegame.WatchedVideosCount, [&savegame](int count) { savegame.WatchedVideosCount = count; }, disposer) {
+  store.IsInitialized().Where([](bool ready) { return ready; }).First().Subscribe(disposer, [this] { Begin(); });
+}
+
+void OfferTriggers::Begin() {
+  bought_.TotalPurchasedCount().Subscribe(disposer_, [this] {
+    lastPurchase_ = savegame_.LastIapPurchaseTimestamp.Time();
+    savegame_.LastIapPurchaseTimestamp = scheduler_.UtcNow();
+  });
+  if (!once_.NoAdsDiscountedOfferShown().Value()) {
+    CountVideos();
+    WaitForNoAdsDiscount();
+  }
+  if (once_.ComboDiscountedOfferStartTime().Value() == foundation::MinDateTime) WaitForComboDiscount();
+}
+
+void OfferTriggers::CountVideos() {
+  if (!videos_) return;
+  using platform::RewardedVideoState;
+  const auto hasEnded = [](RewardedVideoState before, RewardedVideoState) { return before == RewardedVideoState::Started; };
+  videos_->State().Pairwise().Where(hasEnded).Subscribe(disposer_, [this] {
+    videosWatched_.Set(videosWatched_.Value() + 1);
+    const int each = config_.AmountOfVideosToShowOffer;
+    if (each > 0 && videosWatched_.Value() % each == 0) fullscreen_.OpenFor(catalogue_.GetPackagesByType(items::IapType::NoAds).at(0)->Id);
+  });
+}
+
+// For whoever has watched many videos, and hasn't bought anything for a while.
+void OfferTriggers::WaitForNoAdsDiscount() {
+  constexpr int Videos = 20;
+  constexpr std::chrono::days Pause(3);
+  const auto hasWatched = videosWatched_.Select([](int count) { return count > Videos; });
+  const auto hasPaused =
+      bought_.TotalPurchasedCount().Select([this, Pause](int count) { return count > 0 && lastPurchase_ + Pause < scheduler_.UtcNow(); });
+  const auto isDue = CombineUsingAnd(hasWatched, hasPaused, moment_.IsCalm());
+  isDue.Where([](bool due) { return due; }).First().Subscribe(disposer_, [this] {
+    once_.NoAdsDiscountedOfferShown().Set(true);
+    Offer(NoAdsDiscountedIapId);
+  });
+}
+
+// For whoever took the first one.
+void OfferTriggers::WaitForComboDiscount() {
+  bought_.IsOwned(NoAdsDiscountedIapId).Where([](bool owned) { return owned; }).First().Subscribe(disposer_, [this] {
+    once_.ComboDiscountedOfferStartTime().Set(scheduler_.UtcNow());
+    Offer(ComboDiscountedIapId);
+  });
+}
+
+void OfferTriggers::Offer(int iapId) {
+  CombineUsingAnd(moment_.IsCalm(), Negate(bought_.IsOwned(iapId)))
+      .Where([](bool may) { return may; })
+      .First()
+      .Subscribe(disposer_, [this, iapId] { popup_.ShowOffer(packages_.GetPackage(iapId)); });
+}
+
+}  // namespace shop

@@ -1,0 +1,60 @@
+// When the game offers something for real money by itself. As long as no store is connected, it never does.
+#pragma once
+
+#include "foundation/ContextParts.h"
+#include "foundation/Disposer.h"
+#include "foundation/ReactiveProperty.h"
+#include "foundation/Scheduler.h"
+#include "items/PackageInterfaces.h"
+#include "shop/OfferTypes.h"
+
+namespace app {
+class ICalmMomentProvider;
+}
+namespace platform {
+class IRewardedVideoService;
+}
+namespace savegame {
+class IOccursOncePersistence;
+}
+
+namespace shop {
+
+class IFullscreenIapPackageModel;
+class IIapService;
+class ShopOfferPopupPanelController;
+
+class OfferTriggers final {
+ public:
+  static constexpr int NoAdsDiscountedIapId = 6, ComboDiscountedIapId = 7;
+
+  OfferTriggers(const NoAdsOfferTriggerConfig& config, NoAdsOfferTriggerSavegame& savegame, savegame::IOccursOncePersistence& once,
+                const IIapService& store, const items::IIapProductCatalogue& catalogue, const items::IIapPackageCollectionModel& packages,
+                items::IIapPackageCollectionPersistence& bought, platform::IRewardedVideoService* videos,
+                IFullscreenIapPackageModel& fullscreen, ShopOfferPopupPanelController& popup, const app::ICalmMomentProvider& moment,
+                foundation::IUnscaledScheduler& scheduler, foundation::IDisposer& disposer);
+
+ private:
+  void Begin();
+  void CountVideos();
+  void WaitForNoAdsDiscount();
+  void WaitForComboDiscount();
+  void Offer(int iapId);
+
+  const NoAdsOfferTriggerConfig& config_;
+  NoAdsOfferTriggerSavegame& savegame_;
+  savegame::IOccursOncePersistence& once_;
+  const items::IIapProductCatalogue& catalogue_;
+  const items::IIapPackageCollectionModel& packages_;
+  items::IIapPackageCollectionPersistence& bought_;
+  platform::IRewardedVideoService* const videos_;
+  IFullscreenIapPackageModel& fullscreen_;
+  ShopOfferPopupPanelController& popup_;
+  const app::ICalmMomentProvider& moment_;
+  foundation::IScheduler& scheduler_;
+  foundation::IDisposer& disposer_;
+  foundation::ReactiveProperty<int> videosWatched_;
+  foundation::DateTime lastPurchase_;  // the one before the latest
+};
+
+}  // namespace shop

@@ -1,0 +1,63 @@
+// Tells of a sale when the game starts or comes back, once a day.
+#pragma once
+
+#include "app/Interfaces.h"
+#include "panels/Panel.h"
+#include "shop/Interfaces.h"
+#include "shop/OfferTypes.h"
+
+namespace savegame {
+class IOccursOncePerDayPersistence;
+}
+namespace tutorials {
+class ITutorialPoolPersistence;
+}
+
+namespace shop {
+
+class ShopEventPanelView final : public panels::PanelView {
+ public:
+  static constexpr const char* Template = "shop_event_panel";
+  using PanelView::PanelView;
+};
+
+class ShopEventPanelController final : public panels::PanelController<ShopEventPanelView> {
+ public:
+  ShopEventPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer, IShopModel& shop)
+      : PanelController(panels, disposer, panels::PanelOpenStrategy::OpenOnTop), shop_(shop) {}
+
+  // Resolves when it has closed.
+  foundation::Promise<> Show(const ShopEventOfferSettings& settings);
+
+ private:
+  void InitializeView() override;
+  void ShowContent(foundation::IDisposer& open) override;
+
+  IShopModel& shop_;
+  const ShopEventOfferSettings* settings_ = nullptr;
+  std::optional<foundation::Resolver<>> seen_;
+};
+
+class ShopEventOfferPopupsTriggerProvider final : public foundation::Implements<app::IGameStartPopupTriggerProvider> {
+ public:
+  using Entry = std::shared_ptr<app::IPopupEntry>;
+
+  ShopEventOfferPopupsTriggerProvider(const ShopEventOfferConfig& config, IShopEventTrackingModelPool& sales,
+                                      savegame::IOccursOncePerDayPersistence& today, tutorials::ITutorialPoolPersistence& tutorials,
+                                      ShopEventPanelController& panel);
+
+  // Whoever subscribes hears at once of all that there is to tell.
+  const foundation::IObservable<Entry>& OnPopupCreated() const override { return created_; }
+
+ private:
+  std::vector<Entry> FindNews() const;
+
+  const ShopEventOfferConfig& config_;
+  IShopEventTrackingModelPool& sales_;
+  savegame::IOccursOncePerDayPersistence& today_;
+  tutorials::ITutorialPoolPersistence& tutorials_;
+  ShopEventPanelController& panel_;
+  const foundation::Observable<Entry> created_;
+};
+
+}  // namespace shop

@@ -1,0 +1,47 @@
+// Sales: which one is on, by theme, and how long it lasts.
+//
+// Of each theme only the earliest one counts that hasn't ended: the next one waits for its end. The clock is the device's.
+#pragma once
+
+#include <map>
+
+#include "backend/Interfaces.h"
+#include "foundation/ContextParts.h"
+#include "foundation/ReactiveProperty.h"
+#include "foundation/Scheduler.h"
+#include "shop/Interfaces.h"
+
+namespace shop {
+
+class ShopEventTrackingModel final : public IShopEventTrackingModel {
+ public:
+  const foundation::ReactiveProperty<std::optional<Event>>& CurrentEvent() const override { return current_; }
+  const foundation::ReactiveProperty<std::optional<double>>& TimeRemaining() const override { return remaining_; }
+  void Update(const Event* current, foundation::DateTime now);
+
+ private:
+  foundation::ReactiveProperty<std::optional<Event>> current_;
+  foundation::ReactiveProperty<std::optional<double>> remaining_;
+};
+
+class ShopEventTrackingModelPool final : public foundation::Implements<IShopEventTrackingModelPool, ICheatBackendShopEventModifier> {
+ public:
+  using Event = IShopEventTrackingModel::Event;
+
+  ShopEventTrackingModelPool(backend::IVorrelService<ShopEventAppearance>* calendar, foundation::IUnscaledScheduler& scheduler,
+                             foundation::IDisposer& disposer);
+
+  IShopEventTrackingModel& GetEventTrackingModel(ShopEventTheme theme) override { return models_.at(theme); }
+  void PublishOverrideShopEvent(const Event& event) override;
+
+ private:
+  void Update();
+  const Event* FindCurrent(ShopEventTheme theme, foundation::DateTime now) const;
+
+  backend::IVorrelService<ShopEventAppearance>* const calendar_;
+  foundation::IScheduler& scheduler_;
+  std::map<std::string, Event> overrides_;
+  std::map<ShopEventTheme, ShopEventTrackingModel> models_;
+};
+
+}  // namespace shop

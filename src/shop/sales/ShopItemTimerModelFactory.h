@@ -1,0 +1,46 @@
+#pragma once
+
+#include "foundation/ContextParts.h"
+#include "foundation/ReactiveProperty.h"
+#include "shop/ConfigTypes.h"
+#include "shop/Interfaces.h"
+
+namespace events {
+class IEventCityFeatureModel;
+}
+namespace foundation {
+class IUnscaledScheduler;
+}
+namespace items {
+template <class Package>
+class IProductCatalogue;
+struct IapPackage;
+}  // namespace items
+namespace savegame {
+class IOccursOncePersistence;
+}
+
+namespace shop {
+
+// A package of a sale goes with it, a discounted offer when its own time is up, a captain or a boost of an event city when that ends.
+class ShopItemTimerModelFactory final : public foundation::Implements<IShopItemTimerModelFactory> {
+ public:
+  ShopItemTimerModelFactory(const ShopPackagesConfig& config, const items::IProductCatalogue<items::IapPackage>& catalogue,
+                            IShopEventTrackingModelPool& sales, events::IEventCityFeatureModel* eventCity,
+                            savegame::IOccursOncePersistence& once, foundation::IUnscaledScheduler& scheduler,
+                            foundation::IDisposer& disposer);
+
+  foundation::Observable<double> ObserveTimeRemaining(int iapId) override;
+
+ private:
+  foundation::Observable<double> ObserveEventCity() const;
+
+  const ShopPackagesConfig& config_;
+  const items::IProductCatalogue<items::IapPackage>& catalogue_;
+  IShopEventTrackingModelPool& sales_;
+  events::IEventCityFeatureModel* const eventCity_;
+  savegame::IOccursOncePersistence& once_;
+  foundation::ReactiveProperty<foundation::DateTime> now_;
+};
+
+}  // namespace shop

@@ -1,0 +1,82 @@
+// Packages for cash on the shelves: chests, boosts for a while, and cash itself.
+#pragma once
+
+#include "engine/ui/Widgets.h"
+#include "shop/ConfigTypes.h"
+
+namespace captains {
+class ITutorialChestsModel;
+struct ChestsConfig;
+}  // namespace captains
+namespace city {
+struct CitySettingsBase;
+}
+namespace economy {
+class IIdleCashModel;
+class ITimedBoostData;
+}  // namespace economy
+namespace foundation {
+class ILocalizationService;
+class ILogger;
+}  // namespace foundation
+namespace items {
+class IGameItemFeedbackPanelModel;
+class IIgpPackageModel;
+class IPendingInstantCashGameItemModel;
+struct IgpPackage;
+template <class Package>
+class IProductCatalogue;
+}  // namespace items
+namespace panels {
+class ITextBannerService;
+}
+
+namespace shop {
+
+class ChestConfirmationPanelController;
+class InstantCashData;
+class PurchaseConfirmationPanelController;
+
+class IgpShopItems {
+ public:
+  IgpShopItems(engine::Interface& interface, const ShopPackagesConfig& config, const items::IProductCatalogue<items::IgpPackage>& catalogue,
+               ChestConfirmationPanelController& chestConfirmation, PurchaseConfirmationPanelController& confirmation,
+               items::IGameItemFeedbackPanelModel& feedback, captains::ITutorialChestsModel& lesson, const captains::ChestsConfig& chests,
+               const economy::ITimedBoostData& boosts, const economy::IIdleCashModel& income, const InstantCashData& instantCash,
+               items::IPendingInstantCashGameItemModel& pendingCash, panels::ITextBannerService& banner, const city::CitySettingsBase& city,
+               const foundation::ILocalizationService& texts, foundation::ILogger& logger);
+
+  // The item owns all that it shows.
+  engine::Element& Make(items::IIgpPackageModel& package, ShopSection section, foundation::IDisposer& owner);
+
+ private:
+  using Item = engine::Element;
+
+  Item& MakeChest(items::IIgpPackageModel& package, bool onSale, foundation::IDisposer& owner);
+  void ShowSale(Item& item, const items::IgpPackage& package);
+  Item& MakeBoost(items::IIgpPackageModel& package, foundation::IDisposer& owner);
+  Item& MakeInstantCash(items::IIgpPackageModel& package, foundation::IDisposer& owner);
+  void OfferInstantCash(items::IIgpPackageModel& package, const InstantCashIgpPackageSettings& settings, double sum);
+  std::string GetDuration(int boost) const;
+  foundation::Observable<std::string> Ask(std::function<std::string()> describe) const;
+  void ShowReceived(const std::string& image, const std::string& look, const std::string& text);
+
+  engine::Interface& interface_;
+  const ShopPackagesConfig& config_;
+  const items::IProductCatalogue<items::IgpPackage>& catalogue_;
+  ChestConfirmationPanelController& chestConfirmation_;
+  PurchaseConfirmationPanelController& confirmation_;
+  items::IGameItemFeedbackPanelModel& feedback_;
+  captains::ITutorialChestsModel& lesson_;
+  const captains::ChestsConfig& chests_;
+  const economy::ITimedBoostData& boosts_;
+  const economy::IIdleCashModel& income_;
+  const InstantCashData& instantCash_;
+  items::IPendingInstantCashGameItemModel& pendingCash_;
+  panels::ITextBannerService& banner_;
+  const city::CitySettingsBase& city_;
+  const foundation::ILocalizationService& texts_;
+  foundation::ILogger& logger_;
+};
+
+}  // namespace shop

@@ -1,0 +1,76 @@
+// The shop, and the one of event cities: the same panel with other things on its shelves.
+#pragma once
+
+#include "city/Types.h"
+#include "economy/Interfaces.h"
+#include "events/Interfaces.h"
+#include "foundation/FrameOperators.h"
+#include "panels/Interfaces.h"
+#include "panels/Panel.h"
+#include "shop/shelves/ShopSections.h"
+#include "tutorials/Interfaces.h"
+
+namespace shop {
+
+class ShopPanelView final : public panels::PanelView {
+ public:
+  using Model = IShopModel;
+  using Config = MainShopConfig;
+  static constexpr const char* Template = "shop_panel";
+  using PanelView::PanelView;
+};
+
+class EventShopPanelView final : public panels::PanelView {
+ public:
+  using Model = IEventShopModel;
+  using Config = EventShopConfig;
+  static constexpr const char* Template = "event_shop_panel";
+  EventShopPanelView(panels::PanelType type, engine::Canvas& canvas, engine::Tweens& tweens) : PanelView(type, canvas, tweens) {
+    canvas.SetState("event", true);
+  }
+};
+
+template <class View>
+class ShopPanelController final : public panels::PanelController<View>, public foundation::Implements<typename View::Model> {
+ public:
+  ShopPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer,
+                      const typename View::Config& config, ShopSections& sections, economy::ICashPersistence& cash,
+                      const city::CitySettingsBase& city, tutorials::ITutorialStateModel& tutorials, foundation::IDispatcher& dispatcher)
+      : panels::PanelController<View>(panels, disposer, panels::PanelOpenStrategy::OpenOnTop),
+        config_(config),
+        sections_(sections),
+        cash_(cash),
+        city_(city),
+        tutorials_(tutorials),
+        dispatcher_(dispatcher),
+        jumping_(disposer) {}
+
+  void OpenAt(ShopSection section) override {
+    if (!this->View().Visible()) this->Open();
+    jumping_.Reset();  // when the sections have been laid out
+    foundation::AfterFrames(jumping_, 1, dispatcher_, [this, section] { places_->JumpTo(section, true); });
+  }
+
+ private:
+  // Once: everything follows its package until the level ends.
+  void InitializeView() override {
+    auto& list = this->View().template Get<engine::ScrollList>("scroll");
+    this->View().template Get<engine::Image>("cash_icon").SetIcon(city_.CashSprite);
+    this->View().template Get<engine::Label>("cash").SetText(this->Disposer(), cash_.Cash().Select(foundation::MinifyFormat));
+    places_.emplace(list, sections_.Show(this->Disposer(), list, config_));
+    tutorials_.ActiveTutorials()
+        .ObserveContains([](tutorials::TutorialType one) { return one == tutorials::TutorialType::CaptainTutorial; })
+        .Subscribe(this->Disposer(), [&list](bool teaches) { list.SetScrollable(!teaches); });
+  }
+
+  const typename View::Config& config_;
+  ShopSections& sections_;
+  economy::ICashPersistence& cash_;
+  const city::CitySettingsBase& city_;
+  tutorials::ITutorialStateModel& tutorials_;
+  foundation::IDispatcher& dispatcher_;
+  foundation::CustomLifecycle jumping_;
+  std::optional<panels::ScrollModel<ShopSection>> places_;
+};
+
+}  // namespace shop

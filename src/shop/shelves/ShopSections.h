@@ -1,0 +1,57 @@
+// The sections of a shop: titles, what lies in them, and which of them can be seen.
+#pragma once
+
+#include <utility>
+#include <vector>
+
+#include "engine/ui/Widgets.h"
+#include "items/PackageInterfaces.h"
+#include "shop/ConfigTypes.h"
+#include "shop/Interfaces.h"
+
+namespace economy {
+class IBoostOverviewSection;
+}
+namespace foundation {
+class ILocalizationService;
+}
+
+namespace shop {
+
+class IapShopItems;
+class IgpShopItems;
+
+class ShopSections {
+ public:
+  using Places = std::vector<std::pair<ShopSection, engine::Element*>>;
+
+  ShopSections(engine::Interface& interface, const ShopPackagesConfig& config, const items::IIapPackageCollectionModel& iaps,
+               const items::IIgpPackageCollectionModel& igps, IapShopItems& iapItems, IgpShopItems& igpItems,
+               IShopEventTrackingModelPool& sales, economy::IBoostOverviewSection& boosts, const foundation::ILocalizationService& texts);
+
+  // Those with packages, from top to bottom. The list stands still while sections come and go.
+  Places Show(foundation::IDisposer& owner, engine::ScrollList& list, const ShopConfig& config);
+
+ private:
+  struct Shelf {  // packages of one kind, in their order
+    std::vector<items::IPackageModel*> Packages;
+    std::vector<engine::Element*> Items;
+  };
+
+  engine::Element& Make(foundation::IDisposer& owner, const ShopSectionSetting& settings);
+  void FollowAvailability(engine::Element& section, engine::ScrollList& list, const ShopSectionSetting& settings,
+                          const std::vector<items::IPackageModel*>& packages);
+  static void Sort(const Shelf& shelf);
+
+  engine::Interface& interface_;
+  const ShopPackagesConfig& config_;
+  const items::IIapPackageCollectionModel& iaps_;
+  const items::IIgpPackageCollectionModel& igps_;
+  IapShopItems& iapItems_;
+  IgpShopItems& igpItems_;
+  IShopEventTrackingModelPool& sales_;
+  economy::IBoostOverviewSection& boosts_;
+  const foundation::ILocalizationService& texts_;
+};
+
+}  // namespace shop

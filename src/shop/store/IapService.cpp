@@ -1,0 +1,75 @@
+#include "shop/store/IapService.h"
+
+#include "city/Interfaces.h"
+#include "foundation/Localization.h"
+#include "panels/Interfaces.h"
+#include "shop/store/StoreConnection.h"
+
+namespace shop {
+
+IapService::IapService(StoreConnection& connection, PurchaseQueue& purchases, IStore& store, items::IIapProductCatalogue& catalogue,
+                       foundation::ILogger& logger, foundation::IDisposer& disposer)
+    : connection_(connection), purchases_(purchases), store_(store), catalogue_(catalogue), logger_(logger), disposer_(disposer) {
+  purchases.OnPurchaseFailed().Subscribe(disposer, [this](const std::string& storeId) {
+    logger_.Error("[IAP] Purchase Failed: {}", storeId);
+    EndPurchase();
+  });
+}
+
+const foundation::ReactiveProperty<bool>& IapService::IsInitialized() const { return connection_.IsInitialized(); }
+
+void IapService::Purchase(int iapId) {
+  if (!IsInitialized().Value()) throw std::logic_error("IapService Is not yet initialized!");
+  const std::string& storeId = catalogue_.GetPackage(iapId).StoreId;
+  isPurchaseInProgress_.Set(true);
+  store_.InitiatePurchase(storeId);
+}
+
+void IapService::Confirm(const PendingPurchasePtr& purchase) {
+  purchase->Consumed = true;
+  purchases_.Confirm(purchase);
+  EndPurchase();
+}
+
+void IapService::EndPurchase() {
+  if (!isRestoring_) isPurchaseInProgress_.Set(false);
+}
+
+void IapService::Restore() {
+  isRestoring_ = true;
+  isPurchaseInProgress_.Set(true);
+  const auto end = [this](bool restored) {
+    isRestoring_ = false;
+    isPurchaseInProgress_.Set(false);
+    if (!restored) logger_.Error("[IAP] Restore failed for unknown reasons!");
+  };
+  store_.RestoreTransactions().Then(disposer_, end, [end](const std::exception_ptr&) { end(false); });
+}
+
+LevelIapService::LevelIapService(StoreConnection& connection, PurchaseQueue& purchases, IStore& store,
+                                 items::IIapProductCatalogue& catalogue, items::IIgpPackageCollectionModel& cashPackages,
+                                 panels::ITextBannerService& banner, foundation::ILocalizationService& texts,
+                                 const city::CitySettingsBase& city, foundation::ILogger& logger, foundation::IDisposer& disposer)
+    : IapService(connection, purchases, store, catalogue, logger, disposer),
+      cashPackages_(cashPackages),
+      banner_(banner),
+      texts_(texts),
+      city_(city) {}
+
+void LevelIapService::Purchase(int iapId) {
+  const auto* const pair = std::ranges::find(items::CashCounterparts, iapId, &items::CashCounterpart::IapId);
+  if (pair == std::end(items::CashCounterparts) || isPurchaseInProgress_.Value()) return;
+  items::IIgpPackageModel& price = cashPackages_.GetPackage(pair->IgpId);
+  if (!price.CanPurchase().Value()) {
+    banner_.ShowBanner([&texts = texts_, cash = city_.CashInlineSprite()] { return texts.Format("NotEnoughCurrency", cash); });
+    return;
+  }
+  // All in one go: no savegame has the one without the other.
+  isPurchaseInProgress_.Set(true);
+  price.Purchase();
+  purchasedIapId_.Set(iapId);  // its model gives the player what is in it
+  purchasedIapId_.Set(0);
+  isPurchaseInProgress_.Set(false);
+}
+
+}  // namespace shop

@@ -1,0 +1,69 @@
+#pragma once
+
+#include "foundation/ContextParts.h"
+#include "foundation/ReactiveProperty.h"
+#include "items/PackageInterfaces.h"
+#include "shop/store/PurchaseQueue.h"
+
+namespace city {
+struct CitySettingsBase;
+}
+namespace foundation {
+class ILocalizationService;
+}
+namespace panels {
+class ITextBannerService;
+}
+
+namespace shop {
+
+class StoreConnection;
+
+// Sells for real money. Whoever hears OnPurchasePending gives the player what he has paid for, then confirms it.
+class IapService : public foundation::Implements<IIapService> {
+ public:
+  IapService(StoreConnection& connection, PurchaseQueue& purchases, IStore& store, items::IIapProductCatalogue& catalogue,
+             foundation::ILogger& logger, foundation::IDisposer& disposer);
+
+  const foundation::ReactiveProperty<bool>& IsInitialized() const final;
+  const foundation::ReactiveProperty<bool>& IsPurchaseInProgress() const final { return isPurchaseInProgress_; }
+  const foundation::ReactiveProperty<int>& PurchasedIapId() const final { return purchasedIapId_; }
+  const foundation::IObservable<PendingPurchasePtr>& OnPurchasePending() const final { return purchases_.OnPurchasePending(); }
+  const foundation::IObservable<PendingPurchasePtr>& OnPurchaseCompleted() const final { return purchases_.OnPurchaseCompleted(); }
+  void Purchase(int iapId) override;  // throws while the store isn't ready
+  void Confirm(const PendingPurchasePtr& purchase) final;
+  void Restore() final;
+
+ protected:
+  foundation::ReactiveProperty<bool> isPurchaseInProgress_;
+  foundation::ReactiveProperty<int> purchasedIapId_;
+
+ private:
+  void EndPurchase();
+
+  StoreConnection& connection_;
+  PurchaseQueue& purchases_;
+  IStore& store_;
+  items::IIapProductCatalogue& catalogue_;
+  foundation::ILogger& logger_;
+  foundation::IDisposer& disposer_;
+  bool isRestoring_ = false;
+};
+
+// In a city, cash buys the packages that have a counterpart, and nothing buys the others.
+class LevelIapService final : public IapService {
+ public:
+  LevelIapService(StoreConnection& connection, PurchaseQueue& purchases, IStore& store, items::IIapProductCatalogue& catalogue,
+                  items::IIgpPackageCollectionModel& cashPackages, panels::ITextBannerService& banner,
+                  foundation::ILocalizationService& texts, const city::CitySettingsBase& city, foundation::ILogger& logger,
+                  foundation::IDisposer& disposer);
+  void Purchase(int iapId) override;
+
+ private:
+  items::IIgpPackageCollectionModel& cashPackages_;
+  panels::ITextBannerService& banner_;
+  foundation::ILocalizationService& texts_;
+  const city::CitySettingsBase& city_;
+};
+
+}  // namespace shop

@@ -1,0 +1,38 @@
+#include "shop/store/PurchaseQueue.h"
+
+#include <algorithm>
+
+#include "foundation/FrameOperators.h"
+#include "foundation/Logger.h"
+
+namespace shop {
+
+PurchaseQueue::PurchaseQueue(IStore& store, foundation::IDispatcher& dispatcher, foundation::ILogger& logger)
+    : store_(store), logger_(logger), onPurchasePending_(DelayFrame(offered_, 1, dispatcher).Where([](const PendingPurchasePtr& purchase) {
+        return purchase && !purchase->Consumed;
+      })) {}
+
+void PurchaseQueue::Add(const StorePurchase& purchase) {
+  const auto isThis = [&purchase](const PendingPurchasePtr& one) { return one->Product.TransactionId == purchase.TransactionId; };
+  if (std::ranges::any_of(waiting_, isThis)) return;
+  waiting_.push_back(std::make_shared<PendingPurchase>(PendingPurchase{purchase}));
+  offered_.Set(waiting_.front());
+}
+
+void PurchaseQueue::Confirm(const PendingPurchasePtr& purchase) {
+  if (waiting_.empty() || waiting_.front() != purchase) {
+    logger_.Error("[IAP] Latest Pending Purchase ({}) does not match provided Pending Purchase to confirm ({})!",
+                  waiting_.empty() ? "" : waiting_.front()->Product.StoreId, purchase->Product.StoreId);
+    return;
+  }
+  if (!purchase->Consumed) {
+    logger_.Error("[IAP] Latest Pending Purchase ({}) was not consumed!", purchase->Product.StoreId);
+    return;
+  }
+  onPurchaseCompleted_.Publish(purchase);
+  store_.ConfirmPurchase(purchase->Product);
+  waiting_.pop_front();
+  if (!waiting_.empty()) offered_.Set(waiting_.front());
+}
+
+}  // namespace shop

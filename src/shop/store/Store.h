@@ -1,0 +1,75 @@
+// The store of the phone: it sells products for real money. Whoever builds the game for a phone implements IStore with it.
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "foundation/ContextParts.h"
+#include "foundation/Promise.h"
+#include "items/Types.h"
+#include "shop/Interfaces.h"
+
+namespace shop {
+
+enum class StoreFailure { PurchasingUnavailable = 0, NoProductsAvailable = 1, AppNotKnown = 2 };
+enum class PurchaseFailure {
+  PurchasingUnavailable = 0,
+  ExistingPurchasePending = 1,
+  ProductUnavailable = 2,
+  SignatureInvalid = 3,
+  UserCancelled = 4,
+  PaymentDeclined = 5,
+  DuplicateTransaction = 6,
+  Unknown = 7,
+};
+
+struct StoreProduct {
+  std::string StoreId;
+  items::ProductType Type;
+};
+struct StorePricedProduct {
+  std::string StoreId;
+  ProductMetadata Metadata;
+};
+
+// Paid, and offered again and again until it is confirmed.
+struct StorePurchase {
+  std::string StoreId;
+  std::string TransactionId;
+};
+struct PendingPurchase {
+  StorePurchase Product;
+  bool Consumed = false;  // the player has got it
+};
+using PendingPurchasePtr = std::shared_ptr<PendingPurchase>;
+
+// Called on the main thread.
+class IStoreListener {
+ public:
+  virtual ~IStoreListener() = default;
+  virtual void OnInitialized(const std::vector<StorePricedProduct>& products) = 0;
+  virtual void OnInitializeFailed(StoreFailure reason) = 0;
+  virtual void OnPurchased(const StorePurchase& purchase) = 0;  // now, or long ago and never confirmed
+  virtual void OnPurchaseFailed(const std::string& storeId, PurchaseFailure reason) = 0;
+};
+
+class IStore {
+ public:
+  virtual ~IStore() = default;
+  virtual void Initialize(const std::vector<StoreProduct>& products, IStoreListener& listener) = 0;
+  virtual void InitiatePurchase(const std::string& storeId) = 0;
+  virtual void ConfirmPurchase(const StorePurchase& purchase) = 0;
+  virtual foundation::Promise<bool> RestoreTransactions() = 0;
+};
+
+// A device without a store: it never gets ready, and never says so either.
+class NoStore final : public foundation::Implements<IStore> {
+ public:
+  void Initialize(const std::vector<StoreProduct>&, IStoreListener&) override {}
+  void InitiatePurchase(const std::string&) override {}
+  void ConfirmPurchase(const StorePurchase&) override {}
+  foundation::Promise<bool> RestoreTransactions() override { return foundation::Promise<bool>::Resolve(false); }
+};
+
+}  // namespace shop

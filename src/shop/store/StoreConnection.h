@@ -1,0 +1,47 @@
+#pragma once
+
+#include "foundation/ContextParts.h"
+#include "foundation/ReactiveProperty.h"
+#include "items/PackageInterfaces.h"
+#include "shop/store/Store.h"
+
+namespace app {
+class INetworkConnectionProvider;
+}
+namespace foundation {
+class ILogger;
+class IUnscaledScheduler;
+}  // namespace foundation
+
+namespace shop {
+
+class PurchaseQueue;
+
+// Tells the store what the game sells, again every five seconds until it has answered.
+class StoreConnection final : public foundation::Implements<IIapMetaDataProvider>, private IStoreListener {
+ public:
+  StoreConnection(IStore& store, PurchaseQueue& purchases, items::IIapProductCatalogue& catalogue, app::INetworkConnectionProvider& network,
+                  foundation::IUnscaledScheduler& scheduler, foundation::ILogger& logger, foundation::IDisposer& disposer);
+
+  const foundation::ReactiveProperty<bool>& IsInitialized() const { return isInitialized_; }
+  const foundation::ReactiveProperty<std::map<int, ProductMetadata>>& MetaDataDict() const override { return products_; }
+
+ private:
+  void Try();
+  void OnInitialized(const std::vector<StorePricedProduct>& products) override;
+  void OnInitializeFailed(StoreFailure reason) override;
+  void OnPurchased(const StorePurchase& purchase) override;
+  void OnPurchaseFailed(const std::string& storeId, PurchaseFailure reason) override;
+
+  IStore& store_;
+  PurchaseQueue& purchases_;
+  items::IIapProductCatalogue& catalogue_;
+  app::INetworkConnectionProvider& network_;
+  foundation::ILogger& logger_;
+  foundation::CustomLifecycle trying_;
+  bool isWaiting_ = false;  // for its answer
+  foundation::ReactiveProperty<std::map<int, ProductMetadata>> products_;
+  foundation::ReactiveProperty<bool> isInitialized_;
+};
+
+}  // namespace shop

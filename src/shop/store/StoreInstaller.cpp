@@ -1,0 +1,24 @@
+#include "shop/store/StoreInstaller.h"
+
+#include "app/Interfaces.h"
+#include "city/Interfaces.h"
+#include "foundation/Context.h"
+#include "foundation/Dispatcher.h"
+#include "foundation/Localization.h"
+#include "foundation/Scheduler.h"
+#include "panels/Interfaces.h"
+#include "shop/store/IapService.h"
+#include "shop/store/StoreConnection.h"
+
+namespace shop {
+
+void StoreInstaller::Install(foundation::Context& project) {
+  project.Bind<NoStore>();
+  project.Bind<PurchaseQueue>();
+  project.BindAtOnce<StoreConnection>();
+  project.Bind<IapService>();
+}
+
+void LevelStoreInstaller::Install(foundation::Context& level) { level.Bind<LevelIapService>(); }
+
+}  // namespace shop
