@@ -8,6 +8,7 @@
 #include "city/travel/CityUnlockModel.h"
 #include "economy/Interfaces.h"
 #include "foundation/Scheduler.h"
+#include "panels/Interfaces.h"
 #include "panels/Panel.h"
 
 namespace city {
@@ -24,7 +25,8 @@ class CitySelectionPanelController final : public panels::PanelController<CitySe
   CitySelectionPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer, const CityConfig& cities,
                                const CityUnlockModelFactory& unlocking, ICitySwitchService& switching, ICityPersistencePool& persistence,
                                economy::ICashPersistencePool& cash, economy::IIdleCashOfflineSecondsModel& absence,
-                               app::INextLevelActionService& nextLevel, foundation::IScheduler& scheduler)
+                               app::INextLevelActionService& nextLevel, foundation::IScheduler& scheduler,
+                               panels::ITextBannerService& banner)
       : PanelController(panels, disposer),
         cities_(cities),
         unlocking_(unlocking),
@@ -33,7 +35,8 @@ class CitySelectionPanelController final : public panels::PanelController<CitySe
         cash_(cash),
         absence_(absence),
         nextLevel_(nextLevel),
-        scheduler_(scheduler) {}
+        scheduler_(scheduler),
+        banner_(banner) {}
 
   engine::Element* GetView(CityId cityId) const override {
     const auto option = options_.find(cityId);
@@ -55,6 +58,7 @@ class CitySelectionPanelController final : public panels::PanelController<CitySe
   economy::IIdleCashOfflineSecondsModel& absence_;
   app::INextLevelActionService& nextLevel_;
   foundation::IScheduler& scheduler_;
+  panels::ITextBannerService& banner_;
   std::map<CityId, engine::Element*> options_;
 };
 

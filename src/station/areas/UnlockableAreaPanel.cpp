@@ -34,6 +34,11 @@ void UnlockableAreaPanelController::InitializeView() {
       area_->SetUnlocked();
     }
   });
+  View().UnlockButton.OnButtonClickedNonInteractable().Subscribe(Disposer(), [this] {
+    if (area_->UnlockState().Value() != AreaUnlockState::Locked) return;
+    banner_.ShowBanner(
+        [&texts = LocalizationService(), cash = settings_.CashInlineSprite()] { return texts.Format("NotEnoughCurrency", cash); });
+  });
 }
 
 void UnlockableAreaPanelController::ShowContent(foundation::IDisposer& open) {
