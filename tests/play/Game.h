@@ -37,13 +37,16 @@
 
 namespace play {
 
+// A Tuesday in February without any sale: what a test sees must not depend on the day on which it runs.
+constexpr foundation::DateTime Quiet = foundation::UnixEpoch + std::chrono::days(20487);
+
 enum class Visitor { Experienced, New };  // a new one is shown round first, here and in the desert
 
 class Game {
  public:
   // In a folder of its own; another game on the same folder goes on with its savegame. With a size it also draws, into memory.
   explicit Game(std::filesystem::path folder = FreshFolder(), glm::ivec2 size = {0, 0}, Visitor visitor = Visitor::Experienced,
-                std::string language = "en", foundation::DateTime now = foundation::SystemClock().UtcNow(),
+                std::string language = "en", foundation::DateTime now = Quiet,
                 std::function<void(foundation::Context& project)> bindMore = {})
       : folder_(std::move(folder)), visitor_(visitor), bindMore_(std::move(bindMore)) {
     options_.Headless = true;

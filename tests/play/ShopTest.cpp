@@ -64,9 +64,6 @@ class FakeEvent final
   foundation::ReactiveProperty<foundation::Ref<IEventCityModel>> current_{{*this, life_}};
 };
 
-// A Tuesday in February without any sale.
-constexpr foundation::DateTime Quiet = foundation::UnixEpoch + std::chrono::days(20487);
-
 class ShopTest : public testing::Test {
  protected:
   double Cash() { return game_.Get<economy::ICashPersistence>().Cash().Value(); }
@@ -117,7 +114,7 @@ class ShopTest : public testing::Test {
 
   void TearDown() override { EXPECT_THAT(game_.TakeErrors(), IsEmpty()); }
 
-  Game game_{Game::FreshFolder(), {0, 0}, Visitor::Experienced, "en", Quiet};
+  Game game_;
 };
 
 TEST_F(ShopTest, SellsOnlyWhatCashBuys) {
