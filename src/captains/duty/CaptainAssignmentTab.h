@@ -39,10 +39,9 @@ class CaptainAssignmentTabController {
 
  private:
   void ShowAssigned(engine::Element& assigned);
-  void ShowCaptain(engine::Element& assigned, ICaptainModel& captain, foundation::IDisposer& shown);
+  void ShowCaptain(engine::Element& place, ICaptainModel& captain, foundation::IDisposer& shown);
   void ShowOption(engine::Element& row, ICaptainModel& captain);
   void SortOptions();
-  bool CanWorkHere(ICaptainModel& captain) const;
   void Assign(ICaptainModel& captain);
 
   const station::AreaId area_;
@@ -52,7 +51,7 @@ class CaptainAssignmentTabController {
   const CaptainPlaces& places_;
   const foundation::ILocalizationService& texts_;
   foundation::IDisposer& disposer_;
-  std::vector<std::pair<ICaptainModel*, engine::Element*>> options_;
+  std::vector<std::pair<ICaptainModel*, engine::Element*>> options_;  // in the order of all captains
 };
 
 }  // namespace captains
