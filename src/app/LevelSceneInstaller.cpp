@@ -16,6 +16,7 @@
 #include "economy/EconomyInstaller.h"
 #include "emergencies/FireEmergencyInstaller.h"
 #include "emergencies/panels/FireEmergencyPanelsInstaller.h"
+#include "events/cities/EventCityInstaller.h"
 #include "items/ItemsInstaller.h"
 #include "items/packages/PackagesInstaller.h"
 #include "savegame/SavegameInstaller.h"
@@ -77,6 +78,7 @@ void LevelSceneInstaller::Install(foundation::Context& level) {
   items::RewardFeedbackInstaller::Install(level);
   emergencies::FireEmergencyPanelsInstaller::Install(level);
   shop::ShopPanelsInstaller::Install(level);
+  events::EventCityInstaller::Install(level);
 
   level.Bind<CalmMomentProvider>();
   level.Bind<LevelInitializer>();

@@ -1,5 +1,6 @@
 #include "city/CityInstaller.h"
 
+#include "backend/Interfaces.h"
 #include "city/CityAudioController.h"
 #include "city/CityView.h"
 #include "city/calls/ClickableEventController.h"
@@ -10,8 +11,11 @@
 #include "city/travel/CitySwitchService.h"
 #include "city/travel/CityUnlockedPanel.h"
 #include "engine/program/Window.h"
+#include "events/Interfaces.h"
 #include "foundation/Context.h"
 #include "foundation/Random.h"
+#include "items/FeedbackInterfaces.h"
+#include "panels/Interfaces.h"
 #include "tutorials/Interfaces.h"
 
 namespace city {
@@ -28,6 +32,8 @@ void CityInstaller::Install(foundation::Context& level) {
 
   level.BindFactory<CityUnlockModel, CityUnlockModelFactory>();
   level.Bind<CitySwitchService>();
+  level.Bind<IdleTime>();
+  level.Bind<EventCityOption>();
   level.BindAtOnce<CitySelectionPanelController>();
   level.BindAtOnce<CityUnlockedPanelController>();
 }

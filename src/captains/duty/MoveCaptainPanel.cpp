@@ -7,8 +7,8 @@
 
 namespace captains {
 
-CaptainPlaces::CaptainPlaces(const city::CityConfig& cities, const city::AreaInfoPanelConfig& rooms, city::IActiveCityIdProvider& city,
-                             const foundation::ILocalizationService& texts)
+CaptainPlaces::CaptainPlaces(const city::ICitySettingsProvider& cities, const city::AreaInfoPanelConfig& rooms,
+                             city::IActiveCityIdProvider& city, const foundation::ILocalizationService& texts)
     : cities_(cities), rooms_(rooms), city_(city.ActiveCityId()), texts_(texts) {}
 
 std::string CaptainPlaces::RoomName(const CaptainAssignment& place) const {

@@ -6,14 +6,15 @@
 
 namespace city {
 class IActiveCityIdProvider;
-}
+class ICitySettingsProvider;
+}  // namespace city
 
 namespace captains {
 
 // How the places of captains are called.
 class CaptainPlaces {
  public:
-  CaptainPlaces(const city::CityConfig& cities, const city::AreaInfoPanelConfig& rooms, city::IActiveCityIdProvider& city,
+  CaptainPlaces(const city::ICitySettingsProvider& cities, const city::AreaInfoPanelConfig& rooms, city::IActiveCityIdProvider& city,
                 const foundation::ILocalizationService& texts);
 
   std::string Icon(station::AreaType room) const { return rooms_.GetAreaSettings(room).Icon; }
@@ -22,7 +23,7 @@ class CaptainPlaces {
   CaptainAssignment Here(const station::AreaId& area) const { return {city_, area}; }  // in the city on show
 
  private:
-  const city::CityConfig& cities_;
+  const city::ICitySettingsProvider& cities_;
   const city::AreaInfoPanelConfig& rooms_;
   const city::CityId city_;
   const foundation::ILocalizationService& texts_;

@@ -6,8 +6,9 @@
 #include "app/Interfaces.h"
 #include "city/Interfaces.h"
 #include "city/travel/CityUnlockModel.h"
+#include "city/travel/EventCityOption.h"
+#include "city/travel/IdleTime.h"
 #include "economy/Interfaces.h"
-#include "foundation/Scheduler.h"
 #include "panels/Panel.h"
 
 namespace city {
@@ -23,17 +24,17 @@ class CitySelectionPanelController final : public panels::PanelController<CitySe
  public:
   CitySelectionPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer, const CityConfig& cities,
                                const CityUnlockModelFactory& unlocking, ICitySwitchService& switching, ICityPersistencePool& persistence,
-                               economy::ICashPersistencePool& cash, economy::IIdleCashOfflineSecondsModel& absence,
-                               app::INextLevelActionService& nextLevel, foundation::IScheduler& scheduler)
+                               economy::ICashPersistencePool& cash, const IdleTime& idleTime, EventCityOption& eventCity,
+                               app::INextLevelActionService& nextLevel)
       : PanelController(panels, disposer),
         cities_(cities),
         unlocking_(unlocking),
         switching_(switching),
         persistence_(persistence),
         cash_(cash),
-        absence_(absence),
-        nextLevel_(nextLevel),
-        scheduler_(scheduler) {}
+        idleTime_(idleTime),
+        eventCity_(eventCity),
+        nextLevel_(nextLevel) {}
 
   engine::Element* GetView(CityId cityId) const override {
     const auto option = options_.find(cityId);
@@ -44,7 +45,6 @@ class CitySelectionPanelController final : public panels::PanelController<CitySe
   void InitializeView() override;
   void ShowCity(engine::Element& option, const CitySettings& city);
   void ShowPrice(engine::Element& option, const CitySettings& city);
-  void ShowIdleTime(engine::Element& option, const CitySettings& city);
   void Unlock(CityUnlockModel& model, CityId cityId);
 
   const CityConfig& cities_;
@@ -52,9 +52,9 @@ class CitySelectionPanelController final : public panels::PanelController<CitySe
   ICitySwitchService& switching_;
   ICityPersistencePool& persistence_;
   economy::ICashPersistencePool& cash_;
-  economy::IIdleCashOfflineSecondsModel& absence_;
+  const IdleTime& idleTime_;
+  EventCityOption& eventCity_;
   app::INextLevelActionService& nextLevel_;
-  foundation::IScheduler& scheduler_;
   std::map<CityId, engine::Element*> options_;
 };
 

@@ -1,0 +1,188 @@
+// Event cities as a player meets them: a week from the announcement to the badge, and whatever may come between.
+#include "city/hud/HudController.h"
+#include "events/cities/EventRewardData.h"
+#include "events/cities/EventRewardsModel.h"
+#include "foundation/ReactiveCollection.h"
+#include "play/BuyEverything.h"
+
+namespace play {
+namespace {
+
+using city::CityId;
+using std::chrono::days;
+using std::chrono::hours;
+using testing::Contains;
+using testing::HasSubstr;
+using testing::IsEmpty;
+using testing::Not;
+
+// The island's visit in winter 2026; the arctic city is announced when it ends.
+constexpr foundation::DateTime Start = foundation::UnixEpoch + days(20482) + hours(8), Announcement = Start - days(7),
+                               End = Start + days(7);
+
+class EventCityTest : public testing::Test {
+ protected:
+  void SetUp() override {
+    Qualify();
+    ASSERT_TRUE(game_.PassUntil([this] { return Events().IsAnyActive().Value(); }));
+  }
+  void TearDown() override { EXPECT_THAT(game_.TakeErrors(), IsEmpty()); }
+
+  void Qualify() {
+    game_.Get<captains::ICaptainModelPool>().GetCaptain(6).GameItem().AddAmount(1);  // helps nowhere but in the waiting room
+    BuyWholeRoom(game_, station::AreaType::Garage);
+    game_.Get<tutorials::ITutorialPoolPersistence>().IsCompleted(tutorials::TutorialType::CaptainTutorial).Set(true);
+  }
+  events::IEventCityFeatureModel& Events() { return game_.Get<events::IEventCityFeatureModel>(); }
+  foundation::DateTime Now() { return game_.Get<foundation::ManualClock>().UtcNow(); }
+  double Cash(CityId city) { return game_.Get<economy::ICashPersistencePool>().GetPersistence(city).Cash().Value(); }
+  engine::Element& Option() {
+    CloseEverything();
+    game_.Tap(game_.Get<city::HudView>().Get("cities"));
+    return game_.Find("event");
+  }
+  bool IsIn(CityId city) {
+    return game_.Get<app::IApplicationStateProvider>().IsLevelInitialized().Value() &&
+           game_.Get<city::IActiveCityIdProvider>().ActiveCityId() == city;
+  }
+  bool ArrivesIn(CityId city) {
+    return game_.PassUntil([&] { return IsIn(city); }, 10);
+  }
+  void CloseEverything() {
+    game_.Pass(2);
+    for (int i = 0; i < 60 && game_.Get<panels::IOpenedPanelProvider>().AnyPanelsOpen().Value(); ++i) {
+      game_.PressBackKey();
+      game_.Pass(1);
+    }
+  }
+  void Join() {
+    game_.StayAway(std::max(0.0, foundation::ToSeconds(Start - Now())));
+    ASSERT_TRUE(game_.PassUntil([this] { return Events().State().Value() == events::EventCityState::Running; }));
+    game_.Pass(2);
+    game_.Tap(Option().Get("open"));
+    ASSERT_TRUE(ArrivesIn(CityId::EventCity));
+    game_.Pass(1);
+  }
+  void Upgrade(int times) {
+    for (station::IFireStationModel* station : game_.Get<city::ICityModel>().FireStations())
+      for (station::IUpgradeableItem* item : station->UpgradeableItemPool().GetAllUpgradeableItems())
+        for (; times > 0 && item->LevelModel().Level().Value() < item->LevelModel().MaxLevel(); --times)
+          item->LevelModel().SetLevel(item->LevelModel().Level().Value() + 1);
+  }
+  int CompletedMilestones() {
+    return static_cast<int>(std::ranges::count_if(Events().Current().Value()->MilestoneModelPool().Milestones(),
+                                                  [](const auto* milestone) { return milestone->IsCompleted().Value(); }));
+  }
+
+  // Wild cards, which come from nowhere else.
+  double WildCards() { return game_.Get<items::IGameItemCollectionModel>().Item(901).Amount().Value(); }
+  bool IsOffered() {
+    return game_.PassUntil([this] { return !game_.Get<events::EventRewardsModel>().OutstandingRewards().Value().empty(); }, 10);
+  }
+  void Claim() { game_.Get<events::EventRewardsModel>().Claim(); }
+
+  Game game_{Game::FreshFolder(), {0, 0}, Visitor::Experienced, "en", Announcement + hours(1)};
+};
+
+TEST_F(EventCityTest, AWeekFromTheAnnouncementToTheBadge) {
+  EXPECT_THAT((Option(), game_.Texts()), Contains("Starts in"));
+  game_.Tap(Option().Get("open"));
+  EXPECT_THAT(game_.Texts(), Contains("The event hasn’t started yet"));
+  EXPECT_FALSE(IsIn(CityId::EventCity));
+
+  Join();
+  EXPECT_TRUE(game_.Get<engine::World>().Root().Find("TropicalCity"));
+  EXPECT_EQ(Cash(CityId::EventCity), 1000);
+  game_.Get<captains::ICaptainAssignmentPoolPersistence>().SetAssignment(CityId::EventCity, {1, station::AreaType::Lobby}, 6);
+  Upgrade(40);
+  const int completed = CompletedMilestones();
+  EXPECT_GT(completed, 0);
+
+  // He comes and goes, and his own city earns meanwhile.
+  game_.Restart(3600);
+  EXPECT_TRUE(IsIn(CityId::EventCity));
+  EXPECT_EQ(CompletedMilestones(), completed);
+  CloseEverything();
+  game_.Tap((*game_.Get<city::ICitySelectionOptionViewPool>().GetView(CityId::IdleCity)).Get("switch"));
+  ASSERT_TRUE(ArrivesIn(CityId::IdleCity));
+  game_.Pass(1);
+  EXPECT_GT(game_.Get<economy::IIdleCashModel>().IdleCashCollectData().Value().value().IdleTime, 3600);
+  EXPECT_THAT((Option(), game_.Texts()), Contains("Ends in"));
+  game_.Tap(Option().Get("open"));
+  ASSERT_TRUE(ArrivesIn(CityId::EventCity));
+
+  EXPECT_EQ(WildCards(), 0);
+  game_.StayAway(foundation::ToSeconds(End - Now()));
+  ASSERT_TRUE(IsOffered());
+  Claim();
+  game_.Pass(1);
+  EXPECT_THAT(game_.Texts(), Contains(HasSubstr("Coconut Bay Visitor badge")));
+  const double won = WildCards();
+  EXPECT_GT(won, 0);
+  CloseEverything();
+  ASSERT_TRUE(ArrivesIn(CityId::IdleCity)) << "home, when he has seen it all";
+  EXPECT_EQ(WildCards(), won);
+  EXPECT_FALSE(game_.Get<captains::ICaptainModelPool>().GetCaptain(6).IsAssigned().Value());
+
+  // The next one starts afresh.
+  ASSERT_TRUE(game_.PassUntil([this] { return Events().State().Value() == events::EventCityState::Announced; }));
+  game_.StayAway(7 * 24 * 3600);
+  ASSERT_TRUE(game_.PassUntil([this] { return Events().State().Value() == events::EventCityState::Running; }));
+  game_.Pass(2);
+  game_.Tap(Option().Get("open"));
+  ASSERT_TRUE(ArrivesIn(CityId::EventCity));
+  EXPECT_TRUE(game_.Get<engine::World>().Root().Find("ArcticCity"));
+  EXPECT_EQ(Cash(CityId::EventCity), 1000);
+  EXPECT_EQ(CompletedMilestones(), 0);
+}
+
+TEST_F(EventCityTest, WhateverHappensAtTheEndEveryRewardComesOnce) {
+  Join();
+  Upgrade(40);
+  const auto& data = game_.Get<events::EventRewardData>();
+  double expected = 0;
+  for (const auto& reward : data.GetRewardsForMilestones(Events().Current().Value()->MetaModel().RewardVariant(), {0, 1}))
+    if (reward.GameItemId == 901) expected += reward.Amount;
+  ASSERT_GT(expected, 0);
+
+  game_.Restart(8 * 24 * 3600);
+  EXPECT_TRUE(IsIn(CityId::IdleCity)) << "it ended while he slept";
+  ASSERT_TRUE(IsOffered());
+  game_.Get<foundation::ManualClock>().SetUtcNow(Start);  // and set the clock back
+  game_.Pass(2);
+  game_.Get<foundation::ManualClock>().SetUtcNow(End + days(1));
+  game_.Restart();
+  ASSERT_TRUE(IsOffered());
+  Claim();
+  Claim();
+  EXPECT_EQ(WildCards(), expected);
+  game_.Restart();  // before he has seen any of it
+  game_.Pass(5);
+  EXPECT_EQ(WildCards(), expected);
+  EXPECT_TRUE(game_.Get<events::EventRewardsModel>().OutstandingRewards().Value().empty());
+  CloseEverything();
+  EXPECT_TRUE(game_.PassUntil([this] { return Events().State().Value() == events::EventCityState::Announced; })) << "the next one";
+}
+
+TEST_F(EventCityTest, WhoNeverJoinsMissesNothingElse) {
+  game_.Restart(14 * 24 * 3600 + 3600);
+  CloseEverything();
+  EXPECT_TRUE(game_.PassUntil([this] { return Events().State().Value() == events::EventCityState::Announced; }));
+  EXPECT_TRUE(IsIn(CityId::IdleCity));
+  EXPECT_EQ(WildCards(), 0);
+}
+
+// Its record is lost, or the calendar took it back in the moment when he joined.
+TEST_F(EventCityTest, AnEventThatIsGoneLocksNobodyOut) {
+  Join();
+  auto& records = game_.Savegame().EventCityPoolSavegame;
+  const std::string id = records.CurrentEventCityId;
+  records.EventCities.clear();
+  game_.Restart();
+  EXPECT_TRUE(IsIn(CityId::IdleCity));
+  EXPECT_EQ(WildCards(), 0);
+  game_.Pass(5);
+}
+
+}  // namespace
+}  // namespace play
