@@ -7,6 +7,7 @@
 #include "city/map/CityLife.h"
 #include "city/map/MapEffects.h"
 #include "city/map/StationGround.h"
+#include "city/map/Weather.h"
 #include "city/travel/CitySelectionPanel.h"
 #include "city/travel/CitySwitchService.h"
 #include "city/travel/CityUnlockedPanel.h"
@@ -24,7 +25,10 @@ void CityInstaller::Install(foundation::Context& level) {
   level.BindAtOnce<StationCrowd>();
   level.BindAtOnce<CityView>();
   level.BindAtOnce<CityAudioController>();
-  if (level.TryGet<engine::Window>()) level.BindAtOnce<CityLife>();  // hours that nobody watches pass much faster
+  if (level.TryGet<engine::Window>()) {  // hours that nobody watches pass much faster
+    level.BindAtOnce<CityLife>();
+    level.BindAtOnce<Weather>();
+  }
   level.Bind<MapEffects>();
   level.BindFactory<ClickableEventModel, ClickableEventModelFactory>();
   level.Bind<ClickableEventModelPool>();

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <tuple>
 
+#include "captains/collection/CaptainCard.h"
 #include "captains/collection/CaptainCollectionPanel.h"
 #include "foundation/ReactiveExtensions.h"
 #include "panels/Interfaces.h"
@@ -15,30 +16,22 @@ using engine::Image;
 using engine::Label;
 using station::AreaType;
 
-namespace {
-
-void ShowFaceWithEffect(Element& face, ICaptainModel& captain, const ICaptainEffectsVisualResourcesProvider& effects,
-                        foundation::IDisposer& owner) {
-  ShowFace(face, captain, owner);
-  face.Get<Image>("effect").SetIcon(effects.GetAffectedStatIcon(captain.Effect()));
-}
-
-}  // namespace
-
 CaptainAssignmentTabController::CaptainAssignmentTabController(Element& tab, station::AreaId area, engine::Interface& interface,
                                                                ICaptainModelPool& captains,
                                                                const ICaptainEffectsVisualResourcesProvider& effects,
                                                                MoveCaptainPanelController& movePanel, const CaptainPlaces& places,
+                                                               const EventCaptainOfferFactory& offers,
                                                                const foundation::ILocalizationService& texts, shop::IShopModel* shop,
                                                                foundation::IDisposer& disposer)
     : area_(area), captains_(captains), effects_(effects), movePanel_(movePanel), places_(places), texts_(texts), disposer_(disposer) {
   Element& content = interface.Make("captain_tab", disposer);
   content.SetParent(&tab);
   ShowAssigned(content.Get("assigned"));
+  Element& list = content.Get("captains");
 
   std::vector<ICaptainModel*> candidates;
   std::ranges::copy_if(captains.Captains(), std::back_inserter(candidates), [this](ICaptainModel* one) { return CanWorkHere(*one); });
-  ShowRows(disposer, interface, content.Get("captains"), "captain_option", candidates, [this](Element& row, ICaptainModel* captain) {
+  ShowRows(disposer, interface, list, "captain_option", candidates, [this](Element& row, ICaptainModel* captain) {
     options_.emplace_back(captain, &row);
     ShowOption(row, *captain);
   });
@@ -49,6 +42,8 @@ CaptainAssignmentTabController::CaptainAssignmentTabController(Element& tab, sta
     owned.push_back(captain->Owned());
   }
   CombineLatest(std::move(changes)).Subscribe(disposer, [this] { SortOptions(); });
+  const EventCaptainOffer& offer = offers.Create(list, area.AreaType, disposer);
+  owned.push_back(offer.IsVisible());
 
   Element& nobody = content.Get("no_captains");
   nobody.SetVisible(true);
@@ -103,13 +98,15 @@ void CaptainAssignmentTabController::ShowOption(Element& row, ICaptainModel& cap
   row.Get<Button>("assign").OnButtonClicked().Subscribe(row, [this, &captain] { Assign(captain); });
 }
 
-// Who is free stands first, then the best.
+// Who is free stands first, then the best. Whoever can be bought stays above them.
 void CaptainAssignmentTabController::SortOptions() {
   std::ranges::stable_sort(options_, {}, [](const auto& option) {
     const ICaptainModel& captain = *option.first;
     return std::tuple(captain.IsAssigned().Value(), -static_cast<int>(captain.Rarity()), -captain.Level().Value());
   });
-  for (int i = 0; const auto& option : options_) option.second->SetIndex(i++);
+  if (options_.empty()) return;
+  const auto& rows = options_.front().second->Parent()->Children();
+  for (auto i = static_cast<int>(rows.size() - options_.size()); const auto& option : options_) option.second->SetIndex(i++);
 }
 
 // The waiting room is only for those who know it.

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "captains/Interfaces.h"
+#include "captains/duty/EventCaptainOffer.h"
 #include "captains/duty/MoveCaptainPanel.h"
 
 namespace engine {
@@ -17,8 +18,8 @@ class CaptainAssignmentTabController {
  public:
   CaptainAssignmentTabController(engine::Element& tab, station::AreaId area, engine::Interface& interface, ICaptainModelPool& captains,
                                  const ICaptainEffectsVisualResourcesProvider& effects, MoveCaptainPanelController& movePanel,
-                                 const CaptainPlaces& places, const foundation::ILocalizationService& texts, shop::IShopModel* shop,
-                                 foundation::IDisposer& disposer);
+                                 const CaptainPlaces& places, const EventCaptainOfferFactory& offers,
+                                 const foundation::ILocalizationService& texts, shop::IShopModel* shop, foundation::IDisposer& disposer);
 
  private:
   void ShowAssigned(engine::Element& assigned);

@@ -13,6 +13,9 @@ using foundation::MinifyFormat;
 // Made once: the cities follow whatever changes until the level ends, as it does whenever the player goes to another one.
 void CitySelectionPanelController::InitializeView() {
   eventCity_.ShowIn(View().Get("event"));
+  auto& badges = View().Get<Button>("badges");
+  badges_.IsVisible().Subscribe(Disposer(), [&badges](bool visible) { badges.SetVisible(visible); });
+  badges.OnButtonClicked().Subscribe(Disposer(), [this] { OpenPanelService().OpenPanel<events::BadgeCollectionPanelView>(); });
   for (const CitySettings& city : cities_.Cities) {
     if (city.ComingSoon) continue;
     Element& option = Interface().Make("city_option", Disposer());

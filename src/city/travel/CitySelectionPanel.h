@@ -9,6 +9,7 @@
 #include "city/travel/EventCityOption.h"
 #include "city/travel/IdleTime.h"
 #include "economy/Interfaces.h"
+#include "events/BadgeInterfaces.h"
 #include "panels/Panel.h"
 
 namespace city {
@@ -25,7 +26,7 @@ class CitySelectionPanelController final : public panels::PanelController<CitySe
   CitySelectionPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer, const CityConfig& cities,
                                const CityUnlockModelFactory& unlocking, ICitySwitchService& switching, ICityPersistencePool& persistence,
                                economy::ICashPersistencePool& cash, const IdleTime& idleTime, EventCityOption& eventCity,
-                               app::INextLevelActionService& nextLevel)
+                               const events::IEventBadgeCollectionModel& badges, app::INextLevelActionService& nextLevel)
       : PanelController(panels, disposer),
         cities_(cities),
         unlocking_(unlocking),
@@ -34,6 +35,7 @@ class CitySelectionPanelController final : public panels::PanelController<CitySe
         cash_(cash),
         idleTime_(idleTime),
         eventCity_(eventCity),
+        badges_(badges),
         nextLevel_(nextLevel) {}
 
   engine::Element* GetView(CityId cityId) const override {
@@ -54,6 +56,7 @@ class CitySelectionPanelController final : public panels::PanelController<CitySe
   economy::ICashPersistencePool& cash_;
   const IdleTime& idleTime_;
   EventCityOption& eventCity_;
+  const events::IEventBadgeCollectionModel& badges_;
   app::INextLevelActionService& nextLevel_;
   std::map<CityId, engine::Element*> options_;
 };

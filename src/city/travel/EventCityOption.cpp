@@ -1,6 +1,7 @@
 #include "city/travel/EventCityOption.h"
 
 #include "backend/Interfaces.h"
+#include "city/HudInterfaces.h"
 #include "city/travel/IdleTime.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/Widgets.h"

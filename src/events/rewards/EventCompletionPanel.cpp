@@ -1,0 +1,42 @@
+#include "events/rewards/EventCompletionPanel.h"
+
+#include "app/Interfaces.h"
+#include "events/badges/BadgeTexts.h"
+#include "events/badges/EventBadgeCollectionModel.h"
+#include "events/cities/EventCompletionModel.h"
+#include "events/cities/EventRewardsModel.h"
+#include "foundation/ReactiveExtensions.h"
+
+namespace events {
+
+EventCompletionPanelController::EventCompletionPanelController(const panels::PanelControllerDependencies& panels,
+                                                               foundation::IDisposer& disposer, const EventCompletionModel& completion,
+                                                               const EventBadgeCollectionModel& badges, EventRewardsModel& rewards,
+                                                               const app::ICalmMomentProvider& moment)
+    : PanelController(panels, disposer), badges_(badges), rewards_(rewards), waiting_(disposer) {
+  completion.OnEventIsCompleted().Subscribe(disposer, [this, &moment] {
+    waiting_.Reset();
+    IfTrue(moment.IsCalm()).First().Subscribe(waiting_, [this] {
+      if (!rewards_.OutstandingRewards().Value().empty()) Open();
+    });
+  });
+}
+
+void EventCompletionPanelController::InitializeView() {
+  View().Get<engine::Button>("claim").OnButtonClicked().Subscribe(Disposer(), [this] {
+    Close(false);
+    rewards_.Claim();
+  });
+}
+
+void EventCompletionPanelController::ShowContent(foundation::IDisposer& open) {
+  const foundation::ILocalizationService& texts = LocalizationService();
+  const EventBadgeModel badge = badges_.GetCurrentBadge();
+  const std::string name = GetBadgeName(badge.BadgeType.value_or(BadgeType::Participation));
+  View().Get<engine::Image>("badge").SetIcon(name);
+  View().Get<engine::Label>("description").SetText(open, texts.CurrentLanguageCode().Select([&texts, name, time = badge.TimeToComplete] {
+    return texts.Format("EventFinishedDescription", texts.GetTranslation(name), FormatTimeToComplete(texts, time));
+  }));
+}
+
+}  // namespace events
