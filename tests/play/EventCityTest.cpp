@@ -76,7 +76,9 @@ class EventCityTest : public testing::Test {
 
   // Wild cards, which come from nowhere else.
   double WildCards() { return game_.Get<items::IGameItemCollectionModel>().Item(901).Amount().Value(); }
+  // Not before he has read what happened while he was away.
   bool IsOffered() {
+    CloseEverything();
     return game_.PassUntil([this] { return !game_.Get<events::EventRewardsModel>().OutstandingRewards().Value().empty(); }, 10);
   }
   void Claim() { game_.Get<events::EventRewardsModel>().Claim(); }
@@ -94,7 +96,7 @@ TEST_F(EventCityTest, AWeekFromTheAnnouncementToTheBadge) {
   EXPECT_TRUE(game_.Get<engine::World>().Root().Find("TropicalCity"));
   EXPECT_EQ(Cash(CityId::EventCity), 1000);
   game_.Get<captains::ICaptainAssignmentPoolPersistence>().SetAssignment(CityId::EventCity, {1, station::AreaType::Lobby}, 6);
-  Upgrade(40);
+  Upgrade(120);
   const int completed = CompletedMilestones();
   EXPECT_GT(completed, 0);
 
@@ -102,8 +104,8 @@ TEST_F(EventCityTest, AWeekFromTheAnnouncementToTheBadge) {
   game_.Restart(3600);
   EXPECT_TRUE(IsIn(CityId::EventCity));
   EXPECT_EQ(CompletedMilestones(), completed);
-  CloseEverything();
-  game_.Tap((*game_.Get<city::ICitySelectionOptionViewPool>().GetView(CityId::IdleCity)).Get("switch"));
+  Option();
+  game_.Tap(game_.Get<city::ICitySelectionOptionViewPool>().GetView(CityId::IdleCity)->Get("switch"));
   ASSERT_TRUE(ArrivesIn(CityId::IdleCity));
   game_.Pass(1);
   EXPECT_GT(game_.Get<economy::IIdleCashModel>().IdleCashCollectData().Value().value().IdleTime, 3600);
@@ -138,10 +140,10 @@ TEST_F(EventCityTest, AWeekFromTheAnnouncementToTheBadge) {
 
 TEST_F(EventCityTest, WhateverHappensAtTheEndEveryRewardComesOnce) {
   Join();
-  Upgrade(40);
+  Upgrade(120);
   const auto& data = game_.Get<events::EventRewardData>();
   double expected = 0;
-  for (const auto& reward : data.GetRewardsForMilestones(Events().Current().Value()->MetaModel().RewardVariant(), {0, 1}))
+  for (const auto& reward : data.GetRewardsForMilestones(Events().Current().Value()->MetaModel().RewardVariant(), {0, 1, 2}))
     if (reward.GameItemId == 901) expected += reward.Amount;
   ASSERT_GT(expected, 0);
 
@@ -172,16 +174,18 @@ TEST_F(EventCityTest, WhoNeverJoinsMissesNothingElse) {
   EXPECT_EQ(WildCards(), 0);
 }
 
-// Its record is lost, or the calendar took it back in the moment when he joined.
+// What the savegame lacks, after whatever has happened to it.
 TEST_F(EventCityTest, AnEventThatIsGoneLocksNobodyOut) {
   Join();
-  auto& records = game_.Savegame().EventCityPoolSavegame;
-  const std::string id = records.CurrentEventCityId;
-  records.EventCities.clear();
+  const auto city = game_.Savegame().CityCollectionSavegame.Cities.extract(CityId::EventCity);
+  game_.Restart();
+  EXPECT_TRUE(IsIn(CityId::IdleCity));
+
+  auto& events = game_.Savegame().EventCityPoolSavegame;
+  const auto event = events.EventCities.extract(events.CurrentEventCityId);
   game_.Restart();
   EXPECT_TRUE(IsIn(CityId::IdleCity));
   EXPECT_EQ(WildCards(), 0);
-  game_.Pass(5);
 }
 
 }  // namespace

@@ -32,6 +32,7 @@ AreaUpgradesCountModel::AreaUpgradesCountModel(city::ICityPersistencePool& citie
 
 AreaUpgradesCountModel::Count AreaUpgradesCountModel::CountItems(CityId cityId,
                                                                  const std::function<bool(AreaType area, int itemId)>& counts) {
+  if (!cities_.UnlockedCities().Contains(cityId)) return std::make_unique<foundation::ReactiveProperty<int>>(0);
   const auto& stations = cities_.GetCityPersistence(cityId).FireStations();
   std::vector<foundation::Observable<int>> levels;
   for (const int id : data_.GetCityData(cityId).FireStationData().GetFireStationIds()) {
