@@ -36,6 +36,7 @@ void CaptainViewsInstaller::Install(foundation::Context& level) {
   level.Bind<CaptainDetailsPanelController>();
   level.BindAtOnce<CaptainCollectionPanelController>();
   level.Bind<MoveCaptainPanelController>();
+  level.Bind<CaptainAssignmentOptionViewPool>();
   level.BindFactory<CaptainAssignmentTabController, CaptainAssignmentTabFactory>();
 }
 

@@ -47,8 +47,7 @@ TEST(CityVisit, OneThatCannotBeBuiltIsExplainedAndTheNextOneStands) {
   EXPECT_THAT(game.Texts(), Contains("Warming up the engines…"));
 
   capital = before;
-  game.Get<app::ISceneManagementService>().ReloadGameScene();
-  game.Pass(2);
+  Visit(game, CityId::IdleCity);
   EXPECT_TRUE(game.Get<app::IApplicationStateProvider>().IsLevelInitialized().Value());
 }
 

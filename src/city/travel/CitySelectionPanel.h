@@ -9,6 +9,7 @@
 #include "city/travel/EventCityOption.h"
 #include "city/travel/IdleTime.h"
 #include "economy/Interfaces.h"
+#include "panels/Interfaces.h"
 #include "panels/Panel.h"
 
 namespace city {
@@ -25,7 +26,7 @@ class CitySelectionPanelController final : public panels::PanelController<CitySe
   CitySelectionPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer, const CityConfig& cities,
                                const CityUnlockModelFactory& unlocking, ICitySwitchService& switching, ICityPersistencePool& persistence,
                                economy::ICashPersistencePool& cash, const IdleTime& idleTime, EventCityOption& eventCity,
-                               app::INextLevelActionService& nextLevel)
+                               app::INextLevelActionService& nextLevel, panels::ITextBannerService& banner)
       : PanelController(panels, disposer),
         cities_(cities),
         unlocking_(unlocking),
@@ -34,7 +35,8 @@ class CitySelectionPanelController final : public panels::PanelController<CitySe
         cash_(cash),
         idleTime_(idleTime),
         eventCity_(eventCity),
-        nextLevel_(nextLevel) {}
+        nextLevel_(nextLevel),
+        banner_(banner) {}
 
   engine::Element* GetView(CityId cityId) const override {
     const auto option = options_.find(cityId);
@@ -55,6 +57,7 @@ class CitySelectionPanelController final : public panels::PanelController<CitySe
   const IdleTime& idleTime_;
   EventCityOption& eventCity_;
   app::INextLevelActionService& nextLevel_;
+  panels::ITextBannerService& banner_;
   std::map<CityId, engine::Element*> options_;
 };
 
