@@ -5,17 +5,18 @@
 #include "foundation/Context.h"
 #include "foundation/FrameOperators.h"
 #include "foundation/ReactiveExtensions.h"
+#include "panels/Panel.h"
 #include "tutorials/Interfaces.h"
 
 namespace app {
 
 class CalmMomentProvider final : public foundation::Implements<ICalmMomentProvider> {
  public:
-  CalmMomentProvider(IGameStateProvider& game, tutorials::ITutorialStateModel& tutorials, emergencies::IFireEmergencyFeatureModel& fires,
-                     foundation::IDispatcher& dispatcher, foundation::IDisposer& disposer) {
+  CalmMomentProvider(IGameStateProvider& game, const panels::IOpenedPanelProvider& panels, tutorials::ITutorialStateModel& tutorials,
+                     emergencies::IFireEmergencyFeatureModel& fires, foundation::IDispatcher& dispatcher, foundation::IDisposer& disposer) {
     constexpr int QuietFrames = 10;  // right after a battle, what it brought is still about to be shown
-    const foundation::Observable<bool> quiet =
-        CombineUsingAnd(game.IsGameIdle(), Negate(tutorials.IsSerialTutorialActive()), Negate(fires.IsInBattleContext()));
+    const foundation::Observable<bool> quiet = CombineUsingAnd(
+        game.IsGameIdle(), panels.AllPanelsClosed(), Negate(tutorials.IsSerialTutorialActive()), Negate(fires.IsInBattleContext()));
     CombineUsingAnd(quiet, ThrottleFrame(quiet, QuietFrames, dispatcher)).Subscribe(disposer, [this](bool calm) { isCalm_.Set(calm); });
   }
 

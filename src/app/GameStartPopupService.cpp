@@ -7,11 +7,13 @@
 
 namespace app {
 
-GameStartPopupService::GameStartPopupService(IApplicationStateProvider& state, panels::IOpenedPanelProvider& panels,
+GameStartPopupService::GameStartPopupService(ICalmMomentProvider& moment, panels::IOpenedPanelProvider& panels,
+                                             tutorials::ITutorialPoolPersistence& tutorials,
                                              foundation::All<IGameStartPopupTriggerProvider> triggers, foundation::IDispatcher& dispatcher,
                                              foundation::ILogger& logger, foundation::IDisposer& disposer)
-    : state_(state),
+    : moment_(moment),
       panels_(panels),
+      tutorials_(tutorials),
       triggers_(std::move(triggers)),
       dispatcher_(dispatcher),
       logger_(logger),
@@ -29,8 +31,14 @@ void GameStartPopupService::Collect() {
   queue_.clear();
   for (IGameStartPopupTriggerProvider* trigger : triggers_)
     trigger->OnPopupCreated().Subscribe(collecting_, [this](const std::shared_ptr<IPopupEntry>& entry) { queue_.push_back(entry); });
-  IfTrue(ThrottleFrame(CombineUsingAnd(state_.IsLevelInitialized(), panels_.AllPanelsClosed()), 5, dispatcher_))
-      .Subscribe(collecting_, [this] { ShowAll(); });
+  IfTrue(CombineUsingAnd(MayOpen(), tutorials_.IsCompleted(tutorials::TutorialType::IntroductionTutorial))).Subscribe(collecting_, [this] {
+    ShowAll();
+  });
+}
+
+// A moment counts as calm until a panel has been open for some frames.
+foundation::Observable<bool> GameStartPopupService::MayOpen() const {
+  return CombineUsingAnd(moment_.IsCalm(), ThrottleFrame(panels_.AllPanelsClosed(), 1, dispatcher_));
 }
 
 void GameStartPopupService::ShowAll() {
@@ -41,15 +49,16 @@ void GameStartPopupService::ShowAll() {
 
 void GameStartPopupService::ShowNext() {
   showing_.Reset();
+  shown_.reset();
   if (queue_.empty()) {
     arePopupsActive_ = false;
     return;
   }
-  const std::shared_ptr<IPopupEntry> entry = std::move(queue_.front());
+  shown_ = std::move(queue_.front());
   queue_.pop_front();
-  const auto goOn = [this] { IfFalse(ThrottleFrame(panels_.AnyPanelsOpen(), 1, dispatcher_)).Subscribe(showing_, [this] { ShowNext(); }); };
+  const auto goOn = [this] { IfTrue(MayOpen()).Subscribe(showing_, [this] { ShowNext(); }); };
   // One that fails must not keep the others from the player.
-  entry->Show().Then(showing_, goOn, [this, goOn](const std::exception_ptr& error) {
+  shown_->Show().Then(showing_, goOn, [this, goOn](const std::exception_ptr& error) {
     logger_.Error(error, "A popup failed");
     goOn();
   });

@@ -1,5 +1,5 @@
-// Shows what waits for the player when a level has begun or the game comes back: one popup after the other, as soon as no panel
-// is open.
+// Shows what waits for the player when a level has begun or the game comes back: one popup after the other, each in a calm moment,
+// and none before he has been shown round.
 #pragma once
 
 #include <deque>
@@ -9,12 +9,13 @@
 #include "foundation/Context.h"
 #include "foundation/Dispatcher.h"
 #include "panels/Panel.h"
+#include "tutorials/Interfaces.h"
 
 namespace app {
 
 class GameStartPopupService final {
  public:
-  GameStartPopupService(IApplicationStateProvider& state, panels::IOpenedPanelProvider& panels,
+  GameStartPopupService(ICalmMomentProvider& moment, panels::IOpenedPanelProvider& panels, tutorials::ITutorialPoolPersistence& tutorials,
                         foundation::All<IGameStartPopupTriggerProvider> triggers, foundation::IDispatcher& dispatcher,
                         foundation::ILogger& logger, foundation::IDisposer& disposer);
 
@@ -22,14 +23,17 @@ class GameStartPopupService final {
   void Collect();
   void ShowAll();
   void ShowNext();
+  foundation::Observable<bool> MayOpen() const;
 
-  IApplicationStateProvider& state_;
+  ICalmMomentProvider& moment_;
   panels::IOpenedPanelProvider& panels_;
+  tutorials::ITutorialPoolPersistence& tutorials_;
   const foundation::All<IGameStartPopupTriggerProvider> triggers_;
   foundation::IDispatcher& dispatcher_;
   foundation::ILogger& logger_;
   foundation::CustomLifecycle collecting_, showing_;
   std::deque<std::shared_ptr<IPopupEntry>> queue_;
+  std::shared_ptr<IPopupEntry> shown_;
   bool arePopupsActive_ = false;
 };
 

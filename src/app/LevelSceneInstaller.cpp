@@ -72,6 +72,7 @@ void LevelSceneInstaller::Install(foundation::Context& level) {
   captains::CaptainViewsInstaller::Install(level);
   city::HudInstaller::Install(level);
   tutorials::TutorialInstaller::Install(level);
+  settings::RateUsInstaller::Install(level);
 
   // What the player reads about it.
   economy::EconomyPanelsInstaller::Install(level);

@@ -23,6 +23,7 @@ void PanelFrameworkInstaller::Install(foundation::Context& project, const std::f
 
 void FloatingTextInstaller::Install(foundation::Context& game) {
   game.Bind<panels::OverTheMap>();
+  game.Bind<panels::FreePlaces>();
   panels::BindViewPool<panels::FloatingTextView>(game);
   game.Bind<panels::FloatingTextSpawner>();
 }

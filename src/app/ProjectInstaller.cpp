@@ -136,7 +136,7 @@ void ProjectInstaller::Install(foundation::Context& project) {
   captains::ChestDataInstaller::Install(project);
   emergencies::FireEmergencyDataInstaller::Install(project);
 
-  debug::DebugInstaller::Install(project);
+  debug::DebugInstaller::Install(project, [&project]() -> foundation::Context& { return project.Get<SceneLoader>().Innermost(); });
   project.BindAtOnce<GameStarter>();
 }
 

@@ -46,6 +46,13 @@ SessionTrackingModel::SessionTrackingModel(SessionSavegame& savegame, const Sess
 void SessionTrackingModel::Initialize() {
   PrepareSessionStart();
   dispatcher_.OnApplicationPause().Subscribe(disposer_, [this](bool paused) { paused ? StampSessionEnd() : PrepareSessionStart(); });
+  // A device that fell asleep with the game on show hadn't said so. After a hidden window the new session has begun already.
+  dispatcher_.OnAbsence().Subscribe(disposer_, [this](Ticks span) {
+    const DateTime left = scheduler_.UtcNow() - span;
+    if (left < DateTime(Ticks{savegame_.SessionStartTimestampTicks})) return;
+    savegame_.SessionEndTimestampTicks = left.time_since_epoch().count();
+    PrepareSessionStart();
+  });
   dispatcher_.OnApplicationQuit().Subscribe(disposer_, [this] { StampSessionEnd(); });
   foundation::OnDisposal(disposer_, [this] { StampSessionEnd(); });
   saving_.OnBeforeSaving().Subscribe(disposer_, [this] { StampSessionEnd(); });  // when the game leaves, it saves first

@@ -35,7 +35,11 @@ class WorldTouches {
  public:
   WorldTouches(engine::WorldInput& world, engine::Interface& interface, engine::InputRouter& input, foundation::IDisposer& disposer) {
     input.Add(disposer, world);
-    input.OnPointer().Subscribe(disposer, [&world, &interface] { world.SetDragThreshold(DragThreshold * interface.Scale()); });
+    input.OnPointer().Subscribe(disposer, [&world, &interface](const engine::PointerEvent& event) {
+      world.SetDragThreshold(DragThreshold * interface.Scale());
+      // What the others hold may mean something else by the time they go up, or change what this one is about to tap.
+      if (event.What == engine::PointerEvent::Kind::Down) world.CountAllAsDrags();
+    });
   }
 
  private:

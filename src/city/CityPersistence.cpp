@@ -1,5 +1,6 @@
 #include "city/CityPersistence.h"
 
+#include <algorithm>
 #include <stdexcept>
 
 #include "tables/Interfaces.h"
@@ -7,9 +8,13 @@
 namespace city {
 
 CityPersistence::CityPersistence(city::CityId cityId, CitySavegame& savegame, tables::ICityData& data,
-                                 const station::FireStationPersistenceFactory& stations)
+                                 const station::FireStationPersistenceFactory& stations, foundation::ILogger& logger)
     : cityId_(cityId), savegame_(savegame) {
-  for (const int id : data.FireStationData().GetFireStationIds()) {
+  const std::vector<int>& known = data.FireStationData().GetFireStationIds();
+  for (const auto& [id, station] : savegame.FireStations) {
+    if (!std::ranges::count(known, id)) logger.Error("The savegame has station {} of {}, which doesn't exist", id, ToString(cityId));
+  }
+  for (const int id : known) {
     station::FireStationSavegame& station = savegame.FireStations[id];
     if (id == 1) station.UnlockState = station::AreaUnlockState::Unlocked;
     fireStations_[id] = &stations.Create(cityId, id, station, data);
@@ -17,11 +22,12 @@ CityPersistence::CityPersistence(city::CityId cityId, CitySavegame& savegame, ta
 }
 
 CityPersistencePool::CityPersistencePool(CityCollectionSavegame& savegame, tables::ICityDataProvider& data,
-                                         const station::FireStationPersistenceFactory& stations, const foundation::IClock& clock)
+                                         const station::FireStationPersistenceFactory& stations, const foundation::IClock& clock,
+                                         foundation::ILogger& logger)
     : savegame_(savegame), clock_(clock), cities_([&](CityId id) {
         const auto city = savegame.Cities.find(id);
         if (city == savegame.Cities.end()) throw std::out_of_range("There is no Savegame for City: " + ToString(id));
-        return std::make_unique<CityPersistence>(id, city->second, data.GetCityData(id), stations);
+        return std::make_unique<CityPersistence>(id, city->second, data.GetCityData(id), stations, logger);
       }) {
   for (const auto& [id, city] : savegame.Cities) unlockedCities_.Add(id);
 }

@@ -7,6 +7,7 @@
 #include "foundation/Clock.h"
 #include "foundation/Context.h"
 #include "foundation/Lazy.h"
+#include "foundation/Logger.h"
 #include "foundation/ReactiveCollection.h"
 #include "station/Interfaces.h"
 
@@ -20,7 +21,7 @@ class CityPersistence final : public ICityPersistence {
  public:
   // Of the stations in the city's table; those that the savegame lacks are added. Nobody buys the first one.
   CityPersistence(city::CityId cityId, CitySavegame& savegame, tables::ICityData& data,
-                  const station::FireStationPersistenceFactory& stations);
+                  const station::FireStationPersistenceFactory& stations, foundation::ILogger& logger);
 
   city::CityId CityId() const override { return cityId_; }
   const foundation::Dictionary<int, station::IFireStationPersistence*>& FireStations() override { return fireStations_; }
@@ -35,7 +36,7 @@ class CityPersistence final : public ICityPersistence {
 class CityPersistencePool final : public foundation::Implements<ICityPersistencePool> {
  public:
   CityPersistencePool(CityCollectionSavegame& savegame, tables::ICityDataProvider& data,
-                      const station::FireStationPersistenceFactory& stations, const foundation::IClock& clock);
+                      const station::FireStationPersistenceFactory& stations, const foundation::IClock& clock, foundation::ILogger& logger);
 
   const foundation::ReactiveCollection<CityId>& UnlockedCities() override { return unlockedCities_; }
   ICityPersistence& GetCityPersistence(CityId cityId) override { return *cities_[cityId]; }

@@ -1,4 +1,7 @@
+// What always lies over the map.
 #pragma once
+
+#include "city/Types.h"
 
 namespace engine {
 class Element;
@@ -13,7 +16,14 @@ class ILocalizationService;
 
 namespace city {
 
-// What always lies over the map. Its template has places for other folders, hidden until they show something there.
+// The round buttons, for whoever points at one.
+class IHudButtons {
+ public:
+  virtual ~IHudButtons() = default;
+  virtual engine::Element& GetButton(HudButtonType type) = 0;
+};
+
+// All of it. Its template has places for other folders, hidden until they show something there.
 class IHudProvider {
  public:
   virtual ~IHudProvider() = default;

@@ -49,8 +49,8 @@ class ProgressPersistence final : public foundation::Implements<IProgressPersist
 // An event city that is over, or of which nothing is left, isn't shown any more.
 class ProgressModel final : public foundation::Implements<IActiveCityIdProvider> {
  public:
-  ProgressModel(IProgressPersistence& progress, events::IEventCityPersistencePool& events, const foundation::IClock& clock)
-      : activeCityId_(CityToShow(progress, events.GetCurrentEventCity(), clock.UtcNow())) {}
+  ProgressModel(IProgressPersistence& progress, events::IEventCityPersistencePool* events, const foundation::IClock& clock)
+      : activeCityId_(CityToShow(progress, events ? events->GetCurrentEventCity() : nullptr, clock.UtcNow())) {}
   CityId ActiveCityId() const override { return activeCityId_; }
 
  private:

@@ -2,15 +2,20 @@
 
 #ifdef FIREHOUSE_DEBUG_OVERLAY
 
-#include "debug/PerformancePage.h"
+#include "debug/OptionsPage.h"
 #include "foundation/Context.h"
 
 namespace debug {
 
-void DebugInstaller::Install(foundation::Context& project) {
+void DebugInstaller::Install(foundation::Context& project, std::function<foundation::Context&()> findInnermost) {
   project.BindAtOnce<FpsProfiler>();
   project.BindAtOnce<LoadingTimeProfiler>();
-  project.Bind<PerformancePage>();
+  project.Bind<TimeOptions>();
+  project.Bind<CrashReportOptions>();
+  project.Bind<LocalizationOptions>();
+  project.Bind<SafeAreaOptions>();
+  project.Bind<PerformanceOptions>();
+  project.Bind<OptionsPage>(std::move(findInnermost));
 }
 
 void GameDebugInstaller::Install(foundation::Context& game) { game.BindAtOnce<LoadingTimeProfilerTrigger>(); }
@@ -19,7 +24,7 @@ void GameDebugInstaller::Install(foundation::Context& game) { game.BindAtOnce<Lo
 
 #else
 
-void debug::DebugInstaller::Install(foundation::Context&) {}
+void debug::DebugInstaller::Install(foundation::Context&, std::function<foundation::Context&()>) {}
 void debug::GameDebugInstaller::Install(foundation::Context&) {}
 
 #endif

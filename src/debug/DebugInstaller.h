@@ -1,6 +1,8 @@
 // What only developers see, in builds with the debug overlay; the others bind nothing.
 #pragma once
 
+#include <functional>
+
 namespace foundation {
 class Context;
 }
@@ -8,7 +10,8 @@ class Context;
 namespace debug {
 
 struct DebugInstaller {
-  static void Install(foundation::Context& project);
+  // Whose options are offered: the function finds the innermost context that stands just now.
+  static void Install(foundation::Context& project, std::function<foundation::Context&()> findInnermost);
 };
 struct GameDebugInstaller {
   static void Install(foundation::Context& game);

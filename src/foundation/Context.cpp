@@ -154,26 +154,33 @@ std::vector<std::string> Context::Check() const {
 
 void Context::Start() {
   ILogger* const logger = TryGet<ILogger>();
-  const auto guarded = [&](const std::type_info& type, const char* what, const auto& action) {
+  const auto make = [&](const Service& service, const auto& action) {
     if (disposed_) return;
     try {
       action();
     } catch (...) {
-      if (!logger) throw;
-      logger->Error(std::current_exception(), "Could not {} {}", what, TypeName(type));
+      if (logger) logger->Error("Could not make {}", TypeName(*service.type));
+      throw;
     }
   };
 
   for (std::size_t i = 0; i < services_.size(); ++i)
-    if (Service& service = *services_[i]; service.atOnce) guarded(*service.type, "make", [&] { Make(service); });
+    if (Service& service = *services_[i]; service.atOnce) make(service, [&] { Make(service); });
 
   const std::vector<Face> initializables = faces_[&typeid(IInitializable)];
-  for (const Face& face : initializables) guarded(*face.service->type, "make", [&] { Show(face); });
-  for (const Face& face : initializables)
-    if (face.service->object) guarded(*face.service->type, "initialise", [&] { static_cast<IInitializable*>(Show(face))->Initialize(); });
+  for (const Face& face : initializables) make(*face.service, [&] { Show(face); });
+  for (const Face& face : initializables) {
+    if (disposed_) return;
+    try {
+      static_cast<IInitializable*>(Show(face))->Initialize();
+    } catch (...) {
+      if (!logger) throw;
+      logger->Error(std::current_exception(), "Could not initialise {}", TypeName(*face.service->type));
+    }
+  }
 
   for (const Face& face : std::vector(faces_[&typeid(ITickable)]))
-    guarded(*face.service->type, "make", [&] {
+    make(*face.service, [&] {
       auto* tickable = static_cast<ITickable*>(Show(face));
       Get<IDispatcher>().EveryUpdate().Subscribe(owner_, [tickable] { tickable->Tick(); });
     });
@@ -210,11 +217,11 @@ Context& Context::CreateChild(const std::function<void(Context&)>& install) {
   owner_.Add(child);
   try {
     install(child);
+    child.Start();
   } catch (...) {
     child.Dispose();
     throw;
   }
-  child.Start();
   return child;
 }
 

@@ -101,15 +101,15 @@ class Context : public Disposable {
   // Everything that is missing, left over or bound twice, products of factories included, without making anything.
   std::vector<std::string> Check() const;
 
-  // Makes the at-once objects, then everything that is initialisable, then initialises it in binding order, then ticks.
-  // What fails is logged, and the rest goes on. Somebody may end the context meanwhile: then nobody else begins.
+  // Makes the at-once objects, then everything that is initialisable, then initialises it in binding order, then ticks. Throws when
+  // something can't be made; who can't initialise is logged, and the rest goes on, unless somebody ends the context meanwhile.
   void Start();
   // Ends the owner, then every bound IDisposable that was made, in binding order. Ends with its parent at the latest. Nobody
   // inside hears of any of it.
   void Dispose() override;
   IDisposer& Owner() { return owner_; }
 
-  // A started context inside this one that frees itself after its end. If install fails, there is none: the error is passed on.
+  // A started context inside this one that frees itself after its end. If it can't be built, there is none: the error is passed on.
   Context& CreateChild(const std::function<void(Context&)>& install);
 
  private:

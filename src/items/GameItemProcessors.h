@@ -4,7 +4,6 @@
 #include <map>
 
 #include "economy/Interfaces.h"
-#include "events/Interfaces.h"
 #include "foundation/ContextParts.h"
 #include "foundation/ReactiveProperty.h"
 #include "items/Interfaces.h"
@@ -33,29 +32,6 @@ class BoostGameItemProcessor final : public foundation::Implements<IConcreteGame
  private:
   economy::ITotalBoostModel& boosts_;
   const economy::ITimedBoostData& data_;
-};
-
-// Makes boosts last until the event is over, whether they run already or not.
-class EntireEventBoostGameItemProcessor final : public foundation::Implements<IConcreteGameItemProcessor> {
- public:
-  EntireEventBoostGameItemProcessor(events::IEventCityFeatureModel& events, const events::EntireEventBoostConfig& config,
-                                    economy::ITotalBoostModel& boosts, const economy::IBoostPool& pool)
-      : events_(events), config_(config), boosts_(boosts), pool_(pool) {}
-  items::GameItemType GameItemType() const override { return items::GameItemType::EntireEventBoost; }
-  void Process(const RewardItem&) override {
-    constexpr double Longer = 10;  // seconds
-    events::IEventCityModel* const event = events_.Current().Value().Get();
-    if (!event) throw std::logic_error("No active event when trying to buy EntireEventBoost IAP");
-    const double left = event->MetaModel().EndsInSeconds().Value();
-    for (const double factor : config_.AffectedBoostFactors)
-      boosts_.AddTimeToTimedBoost(foundation::ToInt64(left - pool_.GetConsumableBoostRemainingSeconds(factor) + Longer), factor);
-  }
-
- private:
-  events::IEventCityFeatureModel& events_;
-  const events::EntireEventBoostConfig& config_;
-  economy::ITotalBoostModel& boosts_;
-  const economy::IBoostPool& pool_;
 };
 
 class PendingInstantCashGameItemModel final : public foundation::Implements<IPendingInstantCashGameItemModel> {

@@ -22,7 +22,6 @@ void ItemsInstaller::Install(foundation::Context& level) {
   level.Bind<GameItemProcessorFacade>();
   level.Bind<GemGameItemProcessor>();
   level.Bind<BoostGameItemProcessor>();
-  level.Bind<EntireEventBoostGameItemProcessor>();
   level.Bind<PendingInstantCashGameItemModel>();
   level.Bind<InstantCashGameItemProcessor>();
 }

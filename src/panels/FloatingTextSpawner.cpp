@@ -18,7 +18,8 @@ void FloatingTextView::SetVisible(bool visible) {
 
 void FloatingTextSpawner::Spawn(const std::string& text, const glm::vec3& position, float yOffset, std::optional<engine::Color> color) {
   FloatingTextView& view = Float(text, color);
-  map_.Put(view.Label, pool_.Stay(view), [&view, position, yOffset] { return position + glm::vec3(0, yOffset + Rise * view.Risen, 0); });
+  const auto point = [&view, position, yOffset] { return position + glm::vec3(0, yOffset + Rise * view.Risen, 0); };
+  map_.Put(view.Label, pool_.Stay(view), point, places_.For(view.Label));
 }
 
 void FloatingTextSpawner::Spawn(const std::string& text, engine::Element& from, std::optional<engine::Color> color) {

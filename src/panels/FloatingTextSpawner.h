@@ -4,7 +4,7 @@
 #include "engine/ui/Interface.h"
 #include "engine/ui/Label.h"
 #include "foundation/Random.h"
-#include "panels/Interfaces.h"
+#include "panels/FreePlaces.h"
 #include "panels/ViewPool.h"
 
 namespace panels {
@@ -21,9 +21,9 @@ class FloatingTextView {
 
 class FloatingTextSpawner final : public foundation::Implements<IFloatingTextSpawner> {
  public:
-  FloatingTextSpawner(ViewPool<FloatingTextView>& pool, engine::Tweens& tweens, OverTheMap& map, foundation::IRandomProvider& random,
-                      foundation::IDisposer& disposer)
-      : pool_(pool), tweens_(tweens), map_(map), random_(random), disposer_(disposer) {}
+  FloatingTextSpawner(ViewPool<FloatingTextView>& pool, engine::Tweens& tweens, OverTheMap& map, const FreePlaces& places,
+                      foundation::IRandomProvider& random, foundation::IDisposer& disposer)
+      : pool_(pool), tweens_(tweens), map_(map), places_(places), random_(random), disposer_(disposer) {}
 
   void Spawn(const std::string& text, const glm::vec3& position, float yOffset, std::optional<engine::Color> color) override;
   void Spawn(const std::string& text, engine::Element& from, std::optional<engine::Color> color) override;
@@ -34,6 +34,7 @@ class FloatingTextSpawner final : public foundation::Implements<IFloatingTextSpa
   ViewPool<FloatingTextView>& pool_;
   engine::Tweens& tweens_;
   OverTheMap& map_;
+  const FreePlaces& places_;
   foundation::IRandomProvider& random_;
   foundation::IDisposer& disposer_;
 };

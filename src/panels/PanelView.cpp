@@ -29,6 +29,7 @@ void PanelView::Open() {
   leastDark_ = 0;
   if (root_) root_->SetAlpha(1), root_->SetVisible(true);
   canvas_.SetVisible(true);
+  canvas_.SetState("arriving", true);
   Place(0);
   SetBackdrop(0);
   startedOpening_.Publish();
@@ -37,7 +38,10 @@ void PanelView::Open() {
                    .To(
                        0.f, 1.f, 0.3, [this](float share) { Place(share); }, root_ ? engine::Ease::OutBack : engine::Ease::OutQuad)
                    .With(0.f, 1.f, 0.3, [this](float alpha) { SetBackdrop(alpha); })
-                   .OnComplete([this] { opened_.Publish(); })
+                   .OnComplete([this] {
+                     canvas_.SetState("arriving", false);
+                     opened_.Publish();
+                   })
                    .Unscaled()
                    .CompleteOnDispose();
 }

@@ -1,6 +1,7 @@
 #include "settings/SettingsInstaller.h"
 
 #include "settings/LanguageSettingsPanel.h"
+#include "settings/RateUs.h"
 #include "settings/SettingsPanel.h"
 
 namespace settings {
@@ -8,6 +9,12 @@ namespace settings {
 void SettingsInstaller::Install(foundation::Context& level) {
   level.BindAtOnce<SettingsPanelController>();
   level.BindAtOnce<LanguageSettingsPanelController>();
+}
+
+void RateUsInstaller::Install(foundation::Context& level) {
+  level.Bind<RateUsModel>();
+  level.BindAtOnce<RateUsPanelController>();
+  level.BindAtOnce<GiveFeedbackPanelController>();
 }
 
 }  // namespace settings

@@ -11,4 +11,9 @@ struct SettingsInstaller {
   static void Install(foundation::Context& level);
 };
 
+// Where there is a city whose upgrades count.
+struct RateUsInstaller {
+  static void Install(foundation::Context& level);
+};
+
 }  // namespace settings

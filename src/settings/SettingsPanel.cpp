@@ -1,6 +1,7 @@
 #include "settings/SettingsPanel.h"
 
 #include "settings/LanguageSettingsPanel.h"
+#include "settings/RateUs.h"
 
 namespace settings {
 namespace {
@@ -14,7 +15,8 @@ SettingsPanelController::SettingsPanelController(const panels::PanelControllerDe
                                                  const FeedbackConfig& feedback, const SettingsWebLinksConfig& webLinks,
                                                  ISupportMailService& mails, engine::ILinkOpener& links,
                                                  savegame::ISavegameFetcher& savegame, panels::ITextBannerService& banner,
-                                                 foundation::IUnscaledScheduler& scheduler, foundation::ILogger& logger)
+                                                 foundation::IUnscaledScheduler& scheduler, RateUsModel* rateUs,
+                                                 foundation::ILogger& logger)
     : PanelController(panels, disposer, panels::PanelOpenStrategy::OpenOnTop),
       audio_(audio),
       user_(user),
@@ -25,6 +27,7 @@ SettingsPanelController::SettingsPanelController(const panels::PanelControllerDe
       savegame_(savegame),
       banner_(banner),
       scheduler_(scheduler),
+      rateUs_(rateUs),
       logger_(logger),
       held_(disposer) {}
 
@@ -37,6 +40,9 @@ void SettingsPanelController::InitializeView() {
   view.SoundToggle.SetIsOn(audio_.SoundEnabled());
   view.SoundToggle.IsOn().Skip(1).Subscribe(Disposer(), [this](bool on) { audio_.SetSoundEnabled(on); });
   onClick(view.LanguageButton, [this] { OpenPanelService().OpenPanel<LanguageSettingsPanelView>(); });
+  view.RateUsButton.SetVisible(rateUs_ && rateUs_->HasPlatformStore());
+  onClick(view.RateUsButton,
+          [this] { rateUs_->OpenPlatformStore().Handle(Disposer(), [this](const std::exception_ptr&) { ShowFailure(); }); });
   view.Links.SetVisible(false);
   AddLink(view.PrivacyPolicyButton, webLinks_.PrivacyPolicy);
   AddLink(view.TermsAndConditionsButton, webLinks_.TermsAndConditions);

@@ -20,6 +20,8 @@ struct SettingsWebLinksConfig {
   }
 };
 
+class RateUsModel;
+
 class SettingsPanelView final : public panels::PanelView {
  public:
   static constexpr const char* Template = "settings_panel";
@@ -27,6 +29,7 @@ class SettingsPanelView final : public panels::PanelView {
   engine::Toggle& MusicToggle = Get<engine::Toggle>("music");
   engine::Toggle& SoundToggle = Get<engine::Toggle>("sound");
   engine::Button& LanguageButton = Get<engine::Button>("language");
+  engine::Button& RateUsButton = Get<engine::Button>("rate_us");
   engine::Button& EmailButton = Get<engine::Button>("email");
   engine::Label& EmailLabel = EmailButton.Get<engine::Label>("label");
   engine::Button& PrivacyPolicyButton = Get<engine::Button>("privacy");
@@ -41,7 +44,8 @@ class SettingsPanelController final : public panels::PanelController<SettingsPan
   SettingsPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer, app::IAudioService& audio,
                           const app::IUserInfoService& user, const FeedbackConfig& feedback, const SettingsWebLinksConfig& webLinks,
                           ISupportMailService& mails, engine::ILinkOpener& links, savegame::ISavegameFetcher& savegame,
-                          panels::ITextBannerService& banner, foundation::IUnscaledScheduler& scheduler, foundation::ILogger& logger);
+                          panels::ITextBannerService& banner, foundation::IUnscaledScheduler& scheduler, RateUsModel* rateUs,
+                          foundation::ILogger& logger);
 
  private:
   void InitializeView() override;
@@ -61,6 +65,7 @@ class SettingsPanelController final : public panels::PanelController<SettingsPan
   savegame::ISavegameFetcher& savegame_;
   panels::ITextBannerService& banner_;
   foundation::IUnscaledScheduler& scheduler_;
+  RateUsModel* const rateUs_;
   foundation::ILogger& logger_;
   foundation::CustomLifecycle held_;  // while a finger is on the mail button
   bool canSendEmail_ = true;          // one mail for each press

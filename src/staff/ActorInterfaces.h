@@ -16,8 +16,8 @@ struct NavigationDestination {
   bool operator==(const NavigationDestination&) const = default;
 };
 
-// Between a person's tree and his figure: the tree says where to go, the figure walks there and says when he has arrived. Who finds
-// no way stays where he is and counts as arrived: nobody waits for ever.
+// Between a person's tree and his figure: the tree says where to go, the figure walks there and says when he has arrived, or
+// that there is no way.
 class BaseActorState {
  public:
   const foundation::ReactiveProperty<std::optional<NavigationDestination>>& CurrentDestination() const { return destination_; }
@@ -28,10 +28,12 @@ class BaseActorState {
     destination_.Set({});
     reached_.Publish();
   }
+  const foundation::IObservable<foundation::Unit>& OnDestinationUnreachable() const { return unreachable_; }
+  void TriggerDestinationUnreachable() { unreachable_.Publish(); }
 
  private:
   foundation::ReactiveProperty<std::optional<NavigationDestination>> destination_;
-  foundation::Subject<> reached_;
+  foundation::Subject<> reached_, unreachable_;
 };
 
 }  // namespace staff

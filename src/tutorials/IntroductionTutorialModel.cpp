@@ -52,39 +52,59 @@ std::vector<TutorialStep> IntroductionTutorialModel::GetTutorialSteps(foundation
         .AddModifier({resolutionsBoost_, foundation::StatModType::EfficiencyMultiply}, tutorial);
 
   const auto dialog = [this](int textId) { return steps_.Dialog(TutorialId(), textId); };
-  return {
-      dialog(0),
-
-      // Somebody for the phone.
-      steps_.FocusArea(Lobby), dialog(1), steps_.FocusWaypoint(station::NavigationLocation::LobbyIncidents), dialog(12),
-      steps_.FocusArea(Lobby), dialog(13), steps_.SelectArea(Lobby), steps_.GiveCashForStaff(Lobby), steps_.HireStaff(Lobby),
-      steps_.CloseAreaInfoPanel(), dialog(2), steps_.FocusWaypoint(station::NavigationLocation::WaitingRoomIncidents), dialog(14),
-
-      // A truck and its crew.
-      steps_.FocusArea(Garage), dialog(3), steps_.SelectArea(Garage), steps_.GiveCashForItem(Garage, Truck),
-      steps_.SelectItem(Garage, Truck), steps_.UpgradeItem(Garage, Truck), steps_.GiveCashForStaff(Garage), steps_.HireStaff(Garage),
-      steps_.TogglePause(true), steps_.CloseAreaInfoPanel(), dialog(4), steps_.TogglePause(false),
-
-      // Their first call.
-      StartFollowingFirefighter(), WaitForIncidentOnState(station::IncidentStateType::CrewAssigned), steps_.TogglePause(true), dialog(5),
-      steps_.TogglePause(false), FollowFirefighterToQueue(FireStationQueueIdentifier::EquipmentRoomEquip),
-      steps_.FocusQueue(FirstFireStation, FireStationQueueIdentifier::EquipmentRoomEquip), dialog(6), steps_.FocusArea(EquipmentRoom),
-      steps_.SelectArea(EquipmentRoom), steps_.GiveCashForItem(EquipmentRoom, Locker), steps_.SelectItem(EquipmentRoom, Locker),
-      steps_.UpgradeItem(EquipmentRoom, Locker), steps_.TogglePause(true), steps_.CloseAreaInfoPanel(), steps_.TogglePause(false),
-      WaitForEquippedCrew(), steps_.TogglePause(true), dialog(7), steps_.TogglePause(false), StartFollowingFiretruck(),
-      WaitForIncidentResolution(),
-
-      // A table and two toilets.
-      FollowFirefighterToQueue(FireStationQueueIdentifier::Kitchen),
-      steps_.FocusQueue(FirstFireStation, FireStationQueueIdentifier::Kitchen), dialog(8), steps_.FocusArea(Kitchen), dialog(9),
-      steps_.SelectArea(Kitchen), steps_.GiveCashForItem(Kitchen, Table), steps_.SelectItem(Kitchen, Table),
-      steps_.UpgradeItem(Kitchen, Table), steps_.CloseAreaInfoPanel(),
-      steps_.FocusQueue(FirstFireStation, FireStationQueueIdentifier::Bathroom), dialog(10), steps_.FocusArea(Bathroom),
-      steps_.SelectArea(Bathroom), steps_.GiveCashForItem(Bathroom, Toilet1), steps_.SelectItem(Bathroom, Toilet1),
-      steps_.UpgradeItem(Bathroom, Toilet1), steps_.GiveCashForItem(Bathroom, Toilet2), steps_.SelectItem(Bathroom, Toilet2),
-      steps_.UpgradeItem(Bathroom, Toilet2), steps_.CloseAreaInfoPanel(), dialog(11),
-      steps_.FocusWaypoint(station::NavigationLocation::FireStation, city::CameraZoomLevel::Default),  // all of it is his now
+  // Each section brings something, and the game is saved as soon as it is there. Who comes back goes on with the first one whose
+  // result he lacks, so a section relies on nothing that an earlier one has shown.
+  struct Section {
+    bool IsOver;
+    std::vector<TutorialStep> Steps;
   };
+  const Section sections[] = {
+      {HasStaff(Lobby),  // somebody for the phone
+       {dialog(0), steps_.FocusArea(Lobby), dialog(1), steps_.FocusWaypoint(station::NavigationLocation::LobbyIncidents), dialog(12),
+        steps_.FocusArea(Lobby), dialog(13), steps_.SelectArea(Lobby), steps_.GiveCashForStaff(Lobby), steps_.HireStaff(Lobby),
+        steps_.Save(), steps_.CloseAreaInfoPanel(), dialog(2)}},
+      {HasItem(Garage, Truck),
+       {steps_.FocusWaypoint(station::NavigationLocation::WaitingRoomIncidents), dialog(14), steps_.FocusArea(Garage), dialog(3),
+        steps_.SelectArea(Garage), steps_.GiveCashForItem(Garage, Truck), steps_.SelectItem(Garage, Truck),
+        steps_.UpgradeItem(Garage, Truck), steps_.Save()}},
+      {HasStaff(Garage),  // its crew
+       {steps_.SelectArea(Garage), steps_.GiveCashForStaff(Garage), steps_.HireStaff(Garage), steps_.Save(), steps_.TogglePause(true),
+        steps_.CloseAreaInfoPanel(), dialog(4), steps_.TogglePause(false)}},
+      {HasItem(EquipmentRoom, Locker),  // for their first call
+       {StartFollowingFirefighter(), WaitForIncidentOnState(station::IncidentStateType::CrewAssigned), steps_.TogglePause(true), dialog(5),
+        steps_.TogglePause(false), FollowFirefighterToQueue(FireStationQueueIdentifier::EquipmentRoomEquip),
+        steps_.FocusQueue(FirstFireStation, FireStationQueueIdentifier::EquipmentRoomEquip), dialog(6), steps_.FocusArea(EquipmentRoom),
+        steps_.SelectArea(EquipmentRoom), steps_.GiveCashForItem(EquipmentRoom, Locker), steps_.SelectItem(EquipmentRoom, Locker),
+        steps_.UpgradeItem(EquipmentRoom, Locker), steps_.Save(), steps_.TogglePause(true), steps_.CloseAreaInfoPanel(),
+        steps_.TogglePause(false)}},
+      {HasItem(Kitchen, Table),  // after the drive
+       {WaitForEquippedCrew(), steps_.TogglePause(true), dialog(7), steps_.TogglePause(false), StartFollowingFiretruck(),
+        WaitForIncidentResolution(), FollowFirefighterToQueue(FireStationQueueIdentifier::Kitchen),
+        steps_.FocusQueue(FirstFireStation, FireStationQueueIdentifier::Kitchen), dialog(8), steps_.FocusArea(Kitchen), dialog(9),
+        steps_.SelectArea(Kitchen), steps_.GiveCashForItem(Kitchen, Table), steps_.SelectItem(Kitchen, Table),
+        steps_.UpgradeItem(Kitchen, Table), steps_.Save(), steps_.CloseAreaInfoPanel()}},
+      {HasItem(Bathroom, Toilet1) && HasItem(Bathroom, Toilet2),
+       {steps_.FocusQueue(FirstFireStation, FireStationQueueIdentifier::Bathroom), dialog(10), steps_.FocusArea(Bathroom),
+        steps_.SelectArea(Bathroom), steps_.GiveCashForItem(Bathroom, Toilet1), steps_.SelectItem(Bathroom, Toilet1),
+        steps_.UpgradeItem(Bathroom, Toilet1), steps_.GiveCashForItem(Bathroom, Toilet2), steps_.SelectItem(Bathroom, Toilet2),
+        steps_.UpgradeItem(Bathroom, Toilet2), steps_.Save(), steps_.CloseAreaInfoPanel()}},
+      {false,  // all of it is his now
+       {dialog(11), steps_.FocusWaypoint(station::NavigationLocation::FireStation, city::CameraZoomLevel::Default)}},
+  };
+  std::vector<TutorialStep> steps;
+  for (const Section* section = std::ranges::find(sections, false, &Section::IsOver); section != std::end(sections); ++section)
+    steps.insert(steps.end(), section->Steps.begin(), section->Steps.end());
+  return steps;
+}
+
+bool IntroductionTutorialModel::HasStaff(const AreaId& area) {
+  return Station().StaffHiringModelPool().GetModel(area.AreaType).HiredAmount().Value() > 0;
+}
+
+bool IntroductionTutorialModel::HasItem(const AreaId& area, int itemId) {
+  return std::ranges::any_of(Station().UpgradeableItemPool().GetUpgradeableItems(area.AreaType), [itemId](station::IUpgradeableItem* item) {
+    return item->ItemId() == itemId && item->LevelModel().Level().Value() > 0;
+  });
 }
 
 station::IFireStationModel& IntroductionTutorialModel::Station() { return city_.GetFireStation(FirstFireStation); }

@@ -29,6 +29,8 @@ class IntroductionTutorialModel final : public TutorialModel,
   TutorialStep WaitForIncidentOnState(station::IncidentStateType state);
   TutorialStep WaitForIncidentResolution();
 
+  bool HasStaff(const station::AreaId& area);
+  bool HasItem(const station::AreaId& area, int itemId);
   station::IFireStationModel& Station();
   engine::SceneNode& Firetruck();
   const foundation::ReactiveCollection<staff::IEmergencyStaffModel*>& Firefighters();

@@ -16,8 +16,6 @@
 
 namespace tutorials {
 
-enum class ArrowSize { Large = 0, Small = 1 };
-
 inline ScreenPart PartOf(engine::Element& element) {
   return [target = foundation::Ref(element)]() -> std::optional<engine::Rect> {
     engine::Element* const now = target.Get();
@@ -29,6 +27,8 @@ inline ScreenPart PartOf(engine::Element& element) {
 inline ScreenPart While(std::function<bool()> holds, ScreenPart part) {
   return [holds = std::move(holds), part = std::move(part)] { return holds() ? part() : std::nullopt; };
 }
+
+enum class ArrowSide { Above, Right };  // where it comes from
 
 class TutorialArrow {
  public:
@@ -48,8 +48,9 @@ class TutorialArrow {
     });
   }
   // For a parallel one: whatever else goes on comes first, and what covers the target's layer covers the arrow.
-  engine::Canvas& PointAt(foundation::IDisposer& until, const ScreenPart& target, ArrowSize size, engine::SortingLayer layer) {
-    engine::Canvas& arrow = Make(until, target, size);
+  engine::Canvas& PointAt(foundation::IDisposer& until, const ScreenPart& target, ArrowSize size, engine::SortingLayer layer,
+                          ArrowSide side = ArrowSide::Above) {
+    engine::Canvas& arrow = Make(until, target, size, side);
     arrow.SetLayer(layer);
     CombineUsingOr(state_.IsSerialTutorialActive(), state_.Blocker().IsBlocking()).Subscribe(arrow, [&arrow](bool isHidden) {
       arrow.SetVisible(!isHidden);
@@ -60,12 +61,22 @@ class TutorialArrow {
  private:
   static constexpr float EdgeWidth = 140;
 
-  engine::Canvas& Make(foundation::IDisposer& until, const ScreenPart& target, ArrowSize size) {
+  engine::Canvas& Make(foundation::IDisposer& until, const ScreenPart& target, ArrowSize size, ArrowSide side = ArrowSide::Above) {
     auto& canvas = interface_.Make<engine::Canvas>("tutorial_arrow", until);
-    canvas.SetState("small", size == ArrowSize::Small);
-    canvas.Get("arrow").Follow(canvas, [this, target, size, &picture = canvas.Get("picture")]() -> std::optional<glm::vec2> {
+    canvas.SetState("beside", side == ArrowSide::Right);
+    engine::Element& picture = canvas.Get("picture");
+    const float length = config_.GetArrowSize(size);
+    for (engine::Element* part : {&canvas.Get("arrow"), &picture}) {
+      part->SetWidth(length);
+      part->SetHeight(length);
+    }
+    canvas.Get("arrow").Follow(canvas, [this, target, size, side, length, &picture]() -> std::optional<glm::vec2> {
       const std::optional<engine::Rect> part = target();
       if (!part) return std::nullopt;
+      if (side == ArrowSide::Right) {
+        picture.SetRotation(90);
+        return part->Centre() + glm::vec2(part->Width * 0.4f + length / 2, length / 2);
+      }
       // Below the middle of a room, where it hides less of what stands there; a button stays readable below the arrow.
       const glm::vec2 place(part->Centre().x, part->Y + part->Height * (size == ArrowSize::Large ? 0.65f : 0.2f));
       if (engine::Rect{0, 0, interface_.Size().x, interface_.Size().y}.Contains(place)) {
@@ -78,13 +89,17 @@ class TutorialArrow {
       return edge;
     });
 
-    const auto& [slow, fast, ease, height] = config_;
-    const auto raise = [&bob = canvas.Get("bob")](float by) { bob.SetOffset({0, -by}); };
+    const glm::vec2 back = side == ArrowSide::Right ? glm::vec2(1, 0) : glm::vec2(0, -1);
+    const auto move = [this, back, &bob = canvas.Get("bob")](float share) {  // from its target to where it begins anew
+      bob.SetOffset(back * share * config_.AnimationEndOffsetY);
+      bob.SetScale(engine::Between(config_.ScaleEndValue, 1.f, share));
+    };
+    const double slow = config_.MoveSlowDuration, fast = config_.MoveFastDuration;
     tweens_.Begin(canvas)
-        .To(0.f, height, slow, raise, ease)
-        .To(height, 0.f, fast, raise, ease)
-        .To(0.f, height, fast, raise, ease)
-        .To(height, 0.f, fast, raise, ease)
+        .To(0.f, 1.f, slow, move, config_.Ease)
+        .To(1.f, 0.f, fast, move, config_.Ease)
+        .To(0.f, 1.f, fast, move, config_.Ease)
+        .To(1.f, 0.f, fast, move, config_.Ease)
         .Loop()
         .Unscaled();
     return canvas;

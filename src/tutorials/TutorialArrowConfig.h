@@ -1,22 +1,45 @@
 // The file of that name in assets/config explains the values.
 #pragma once
 
+#include <algorithm>
 #include <string_view>
+#include <vector>
 
 #include "engine/base/Ease.h"
 
 namespace tutorials {
 
+enum class ArrowSize { Large = 0, Small = 1 };
+
+struct ArrowSizeEntry {
+  ArrowSize SizeType;
+  float Size;
+  static void Fields(auto& record, auto&& field) {
+    field("SizeType", record.SizeType);
+    field("Size", record.Size);
+  }
+};
+
 struct TutorialArrowConfig {
   static constexpr std::string_view File = "TutorialArrowConfig";
   double MoveSlowDuration, MoveFastDuration;
+  float ScaleEndValue;
   engine::Ease Ease;
   float AnimationEndOffsetY;
+  std::vector<ArrowSizeEntry> Sizes;
   static void Fields(auto& record, auto&& field) {
     field("MoveSlowDuration", record.MoveSlowDuration);
     field("MoveFastDuration", record.MoveFastDuration);
+    field("ScaleEndValue", record.ScaleEndValue);
     field("Ease", record.Ease);
     field("AnimationEndOffsetY", record.AnimationEndOffsetY);
+    field("Sizes", record.Sizes);
+  }
+
+  float GetArrowSize(ArrowSize type) const {
+    constexpr float Usual = 128;
+    const auto found = std::ranges::find(Sizes, type, &ArrowSizeEntry::SizeType);
+    return found == Sizes.end() ? Usual : found->Size;
   }
 };
 

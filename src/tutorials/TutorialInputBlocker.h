@@ -24,7 +24,16 @@ class TutorialInputBlocker {
     });
     dispatcher.EveryLateUpdate().Subscribe(disposer, [this] { FitHole(); });
   }
-  void SetIsBlocking(bool blocking) { canvas_.SetVisible(blocking); }
+  void SetIsBlocking(bool blocking) {
+    isBlocking_ = blocking;
+    Show();
+  }
+  // Everything can be tapped until the owner ends, as when cards have to be turned.
+  void Interrupt(foundation::IDisposer& until) {
+    isInterrupted_ = true;
+    Show();
+    foundation::OnDisposal(until, [this] { Resume(); });
+  }
   // Until the owner ends.
   void LetThrough(foundation::IDisposer& until, ScreenPart part) {
     part_ = std::move(part);
@@ -36,6 +45,11 @@ class TutorialInputBlocker {
   }
 
  private:
+  void Resume() {
+    isInterrupted_ = false;
+    Show();
+  }
+  void Show() { canvas_.SetVisible(isBlocking_ && !isInterrupted_); }
   std::optional<engine::Rect> OpenPart() const { return part_ ? part_() : std::nullopt; }
   void FitHole() {
     const engine::Rect part = OpenPart().value_or(engine::Rect{});
@@ -49,6 +63,7 @@ class TutorialInputBlocker {
   engine::Element& hole_;
   ScreenPart part_;
   glm::vec2 size_{-1};
+  bool isBlocking_ = false, isInterrupted_ = false;
 };
 
 }  // namespace tutorials

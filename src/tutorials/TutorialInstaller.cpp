@@ -1,6 +1,9 @@
 #include "tutorials/TutorialInstaller.h"
 
+#include "tutorials/CaptainTutorialModel.h"
+#include "tutorials/ChoiceCardsTutorialModel.h"
 #include "tutorials/CityUnlockTutorialModel.h"
+#include "tutorials/FireEmergencyTutorialModel.h"
 #include "tutorials/FireStationUnlockTutorial.h"
 #include "tutorials/IntroductionTutorialModel.h"
 #include "tutorials/TutorialPersistence.h"
@@ -30,6 +33,11 @@ void TutorialInstaller::Install(foundation::Context& level) {
   level.Bind<UnlockAmbulanceComplexTutorialModel>();
   level.Bind<FireStationUnlockTutorial>();
   level.Bind<WaterStationTutorialModel>();
+  level.Bind<CaptainTutorialServices>();
+  level.Bind<CaptainTutorialModel>();
+  level.Bind<ChoiceCardsTutorialModel>();
+  level.Bind<FireEmergencyTutorialServices>();
+  level.Bind<FireEmergencyTutorialModel>();
 }
 
 }  // namespace tutorials

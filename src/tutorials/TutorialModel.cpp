@@ -27,12 +27,16 @@ TutorialModel::TutorialModel(TutorialType id, const TutorialDependencies& depend
 void TutorialModel::Initialize() {
   if (isCompleted_.Value()) return;
   const auto begin = [this](bool isNeeded) {
-    foundation::AfterFrames(step_, 1, dependencies_.Dispatcher, [this, isNeeded] { isNeeded ? Begin() : Complete(); });
+    foundation::AfterFrames(step_, 1, dependencies_.Dispatcher, [this, isNeeded] {
+      if (!isNeeded) return Complete();
+      mode_.CanEnter(id_).Where([](bool can) { return can; }).First().Subscribe(step_, [this] { Begin(); });
+    });
   };
   StartEvent(step_).Then(step_, begin, [](const std::exception_ptr&) {});  // never, then
 }
 
 void TutorialModel::Begin() {
+  if (isCompleted_.Value()) return step_.Reset();  // meanwhile somebody else has said so
   steps_ = GetTutorialSteps(tutorial_);
   mode_.Enter(id_);
   foundation::OnDisposal(tutorial_, [this] { mode_.Leave(id_, isCompleted_.Value()); });

@@ -48,6 +48,7 @@ using TutorialStep = std::function<void(TutorialStepRun& run)>;
 class ITutorialMode {
  public:
   virtual ~ITutorialMode() = default;
+  virtual foundation::Observable<bool> CanEnter(TutorialType tutorial) const = 0;
   virtual void Enter(TutorialType tutorial) = 0;
   virtual void Leave(TutorialType tutorial, bool completed) = 0;  // also when its level ends
 };
@@ -73,7 +74,7 @@ class TutorialModel : public virtual foundation::IInitializable {
  protected:
   TutorialModel(TutorialType id, const TutorialDependencies& dependencies, ITutorialMode& mode, foundation::IDisposer& disposer);
 
-  // When it begins. False: the player has found out by himself, and it is over at once.
+  // When it is needed; it begins as soon as its mode allows it. False: the player has found out by himself, and it is over at once.
   virtual foundation::Promise<bool> StartEvent(foundation::IDisposer& /*waiting*/) { return foundation::Promise<bool>::Resolve(true); }
   // For StartEvent: as soon as it holds, or never, in a city without what the tutorial is about.
   static foundation::Promise<bool> When(foundation::IDisposer& waiting, const foundation::IObservable<bool>& holds) {

@@ -10,6 +10,7 @@
 #include "engine/world/BoundsCalculator.h"
 #include "engine/world/Camera.h"
 #include "foundation/NumberFormatter.h"
+#include "savegame/Interfaces.h"
 #include "staff/Interfaces.h"
 #include "station/ItemInterfaces.h"
 
@@ -19,20 +20,21 @@ using station::AreaId;
 
 namespace {
 
-constexpr float MostOfRoom = 360;  // half a phone's width
+constexpr float MostOfRoom = 360;   // half a phone's width
+constexpr float LeastOfRoom = 100;  // for a thumb
 
-// Whoever pushed it out of its list's sight couldn't get it back: nothing else can be touched.
+}  // namespace
+
 void KeepInSight(foundation::IDisposer& until, engine::Element& element) {
   for (engine::Element* around = element.Parent(); around; around = around->Parent())
     if (auto* list = dynamic_cast<engine::ScrollList*>(around)) {
+      list->ScrollTo(element);
       list->SetScrollable(false);
       foundation::OnDisposal(until, [list = foundation::Ref(*list)] {
         if (list) list.Get()->SetScrollable(true);
       });
     }
 }
-
-}  // namespace
 
 TutorialStep TutorialSteps::Dialog(TutorialType type, int textId) const {
   return [this, type, textId](TutorialStepRun& run) { services_.Dialog.ShowDialog(run, type, textId, [&run] { run.Complete(); }); };
@@ -68,6 +70,13 @@ TutorialStep TutorialSteps::TogglePause(bool pause) const {
   };
 }
 
+TutorialStep TutorialSteps::Save() const {
+  return [this](TutorialStepRun& run) {
+    services_.Savegame.SaveAll();
+    run.Complete();
+  };
+}
+
 void TutorialSteps::GiveCash(double amount) const {
   services_.Cash.Add(amount);
   services_.Texts.Spawn(services_.Settings.CashInlineSprite() + " +" + foundation::MinifyFormat(amount), OpenPanel().Canvas());
@@ -95,13 +104,41 @@ TutorialStep TutorialSteps::GiveCashForStaff(const AreaId& area) const {
   };
 }
 
+TutorialStep TutorialSteps::GiveGems(double amount) const {
+  return [this, amount](TutorialStepRun& run) {
+    GiveCash(amount);
+    run.Complete();
+  };
+}
+
+TutorialStep TutorialSteps::SelectItemForPlayer(int itemId) const {
+  return [this, itemId](TutorialStepRun& run) {
+    services_.AreaInfoPanel.SelectedItemId().Set(itemId);
+    run.Complete();
+  };
+}
+
 TutorialStep TutorialSteps::SelectArea(const AreaId& area) const {
   return [this, area](TutorialStepRun& run) {
-    const auto isOpen = [this, area] { return services_.AreaInfoPanel.AreaId().Value() == area; };
-    services_.AreaInfoPanel.CurrentTab().Where([isOpen](const auto& tab) { return tab && isOpen(); }).Subscribe(run, [&run] {
-      run.Complete();
+    const auto& tab = services_.AreaInfoPanel.CurrentTab();
+    const auto isOpen = [this, area, &tab] { return tab.Value() && services_.AreaInfoPanel.AreaId().Value() == area; };
+    if (isOpen()) return run.Complete();
+    tab.Where([isOpen](const auto&) { return isOpen(); }).Subscribe(run, [&run] { run.Complete(); });
+    const ScreenPart room = PartOfRoom(area);
+    services_.Arrow.ShowAt(run, room, ArrowSize::Large);
+
+    // Whoever turns the window may lose it from sight, or tap the room beside it. He couldn't get back by himself.
+    const auto isMoving = std::make_shared<bool>(false);
+    services_.Dispatcher.EveryUpdate().Subscribe(run, [this, area, &tab, isOpen, room, isMoving, &run] {
+      if (isOpen()) return;
+      if (tab.Value()) services_.PanelManagement.CloseAllPanels();
+      const std::optional<engine::Rect> part = room();
+      if (*isMoving || (part && std::min(part->Width, part->Height) >= LeastOfRoom)) return;
+      *isMoving = true;
+      services_.Camera.FocusOn(services_.Positions.GetAreaPosition(area), 1, city::CameraZoomLevel::Focus).Then(run, [isMoving] {
+        *isMoving = false;
+      });
     });
-    services_.Arrow.ShowAt(run, PartOfRoom(area), ArrowSize::Large);
   };
 }
 

@@ -16,6 +16,10 @@ namespace app {
 class IPauseService;
 }
 
+namespace savegame {
+class ISavegameScheduler;
+}
+
 namespace tutorials {
 
 // What they need.
@@ -36,8 +40,15 @@ struct TutorialStepServices {
   const city::IItemIconProvider& ItemIcons;
   station::IUnlockableAreaPanelModel& UnlockPanel;
   const panels::IOpenedPanelProvider& Panels;
+  panels::IPanelManagementService& PanelManagement;
   app::IPauseService& Pause;
+  savegame::ISavegameScheduler& Savegame;
+  foundation::IDispatcher& Dispatcher;
 };
+
+// Scrolls there, and holds the list until the owner ends: whoever pushed it out of sight couldn't get it back, as nothing else can
+// be touched.
+void KeepInSight(foundation::IDisposer& until, engine::Element& element);
 
 class TutorialSteps {
  public:
@@ -49,14 +60,18 @@ class TutorialSteps {
   TutorialStep FocusQueue(int fireStationId, station::FireStationQueueIdentifier queue) const;
   TutorialStep FocusWaypoint(station::NavigationLocation location, city::CameraZoomLevel zoom = city::CameraZoomLevel::Focus) const;
   TutorialStep TogglePause(bool pause) const;
+  // For a serial tutorial, where nothing else does: from here on nothing is lost if the game ends.
+  TutorialStep Save() const;
 
   // What the next purchase costs, so nobody is stuck for want of cash. It rises over the open panel.
   TutorialStep GiveCashForItem(const station::AreaId& area, int itemId) const;
   TutorialStep GiveMissingCashForItem(const station::AreaId& area, int itemId) const;  // he pays what he can
   TutorialStep GiveCashForStaff(const station::AreaId& area) const;
+  TutorialStep GiveGems(double amount) const;  // which are the city's cash
+  TutorialStep SelectItemForPlayer(int itemId) const;
 
   // The player does these.
-  TutorialStep SelectArea(const station::AreaId& area) const;  // opens its panel
+  TutorialStep SelectArea(const station::AreaId& area) const;  // opens its panel, unless that is open
   TutorialStep SelectAreaInfoPanelTab(city::AreaInfoPanelTabType tab) const;
   TutorialStep SelectItem(const station::AreaId& area, int itemId) const;
   TutorialStep UpgradeItem(const station::AreaId& area, int itemId) const;

@@ -8,11 +8,10 @@ constexpr int Tower = 1, Pump = 2;  // as their table numbers them
 
 }  // namespace
 
-foundation::Promise<bool> WaterStationTutorialModel::StartEvent(foundation::IDisposer& waiting) {
+foundation::Promise<bool> WaterStationTutorialModel::StartEvent(foundation::IDisposer&) {
   // Who hasn't been there yet begins every visit with a view over the city, whichever it is.
   camera_.FocusOn(cameraPosition_.GetScreenCenterFloorPosition(), 1, city::CameraZoomLevel::Max);
-  if (!waterStation_ || !bubble_) return Never();
-  return When(waiting, game_.IsGameIdle());
+  return waterStation_ && bubble_ ? foundation::Promise<bool>::Resolve(true) : Never();
 }
 
 std::vector<TutorialStep> WaterStationTutorialModel::GetTutorialSteps(foundation::IDisposer&) {
@@ -22,7 +21,7 @@ std::vector<TutorialStep> WaterStationTutorialModel::GetTutorialSteps(foundation
       NavigateToWaterStation(),
       dialog(1),
       steps_.SelectArea(WaterStation),
-      SelectPump(),
+      steps_.SelectItemForPlayer(Pump),
       steps_.GiveMissingCashForItem(WaterStation, Pump),
       steps_.UpgradeItem(WaterStation, Pump),
       dialog(2),
@@ -41,13 +40,6 @@ TutorialStep WaterStationTutorialModel::NavigateToWaterStation() {
         .Subscribe(run, [&run](foundation::Unit, bool isThere) {
           if (isThere) run.Complete();
         });
-  };
-}
-
-TutorialStep WaterStationTutorialModel::SelectPump() {
-  return [this](TutorialStepRun& run) {
-    areaInfoPanel_.SelectedItemId().Set(Pump);
-    run.Complete();
   };
 }
 

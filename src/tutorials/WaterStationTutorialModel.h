@@ -1,7 +1,6 @@
 // The first thing to learn in the desert: where fire trucks get their water.
 #pragma once
 
-#include "app/Interfaces.h"
 #include "savegame/Interfaces.h"
 #include "station/WaterInterfaces.h"
 #include "tutorials/TutorialModes.h"
@@ -14,34 +13,28 @@ class WaterStationTutorialModel final : public TutorialModel, public foundation:
   // Null where the city has no water station.
   WaterStationTutorialModel(const TutorialDependencies& tutorials, SerialTutorialMode& mode, const TutorialSteps& steps,
                             TutorialArrow& arrow, const station::IWaterStationView* waterStation, station::IWaterStationBubbleView* bubble,
-                            city::IAreaInfoPanelModel& areaInfoPanel, city::IGameCameraController& camera,
-                            const city::IGameCameraWorldPositionProvider& cameraPosition, const app::IGameStateProvider& game,
+                            city::IGameCameraController& camera, const city::IGameCameraWorldPositionProvider& cameraPosition,
                             savegame::IOccursOncePersistence& occursOnce, foundation::IDisposer& disposer)
       : TutorialModel(TutorialType::WaterStationTutorial, tutorials, mode, disposer),
         steps_(steps),
         arrow_(arrow),
         waterStation_(waterStation),
         bubble_(bubble),
-        areaInfoPanel_(areaInfoPanel),
         camera_(camera),
         cameraPosition_(cameraPosition),
-        game_(game),
         occursOnce_(occursOnce) {}
 
  private:
   foundation::Promise<bool> StartEvent(foundation::IDisposer& waiting) override;
   std::vector<TutorialStep> GetTutorialSteps(foundation::IDisposer& tutorial) override;
   TutorialStep NavigateToWaterStation();
-  TutorialStep SelectPump();
 
   const TutorialSteps& steps_;
   TutorialArrow& arrow_;
   const station::IWaterStationView* const waterStation_;
   station::IWaterStationBubbleView* const bubble_;
-  city::IAreaInfoPanelModel& areaInfoPanel_;
   city::IGameCameraController& camera_;
   const city::IGameCameraWorldPositionProvider& cameraPosition_;
-  const app::IGameStateProvider& game_;
   savegame::IOccursOncePersistence& occursOnce_;
 };
 

@@ -45,10 +45,22 @@ struct FakeOffers final : foundation::Implements<IGameStartPopupTriggerProvider>
   std::vector<int> Shown;
 };
 
+struct FakeMoment final : foundation::Implements<ICalmMomentProvider> {
+  const foundation::ReactiveProperty<bool>& IsCalm() const override { return Calm; }
+  foundation::ReactiveProperty<bool> Calm{true};
+};
+
+struct FakeTutorials final : foundation::Implements<tutorials::ITutorialPoolPersistence> {
+  foundation::ReactiveProperty<bool>& IsCompleted(tutorials::TutorialType) override { return Completed; }
+  foundation::ReactiveProperty<bool> Completed{false};
+};
+
 class GameStateTest : public testing::Test, public panels::Phone {
  protected:
   GameStateTest() {
     Project.BindInstance(Offers);
+    Project.BindInstance(Moment);
+    Project.BindInstance(Tutorials);
     Project.Bind<NoWayOut>();
     Project.Bind<ApplicationService>();
     Project.Bind<GameStateService>();
@@ -64,6 +76,8 @@ class GameStateTest : public testing::Test, public panels::Phone {
   void OpenCity() { Project.Get<ApplicationService>().NotifyLevelInitialized(Project.Owner()); }
 
   FakeOffers Offers;
+  FakeMoment Moment;
+  FakeTutorials Tutorials;
 };
 
 TEST_F(GameStateTest, TheGameIsIdleAfterTenQuietFrames) {
@@ -84,10 +98,10 @@ TEST_F(GameStateTest, TheGameIsIdleAfterTenQuietFrames) {
 }
 
 TEST_F(GameStateTest, PopupsComeOneAfterTheOtherEvenWhenOneFails) {
-  const auto third = Offers.Create(3), first = Offers.Create(1), second = Offers.Create(2);
-  PassFrames(20);
-  EXPECT_THAT(Offers.Shown, IsEmpty()) << "no city yet";
-  OpenCity();
+  auto third = Offers.Create(3), first = Offers.Create(1), second = Offers.Create(2);
+  PassFrames(8);
+  EXPECT_THAT(Offers.Shown, IsEmpty()) << "he hasn't been shown round";
+  Tutorials.Completed.Set(true);
   PassFrames(8);
   EXPECT_THAT(Offers.Shown, ElementsAre(1));
   first->Done.Reject(std::runtime_error("sold out"));
@@ -97,11 +111,20 @@ TEST_F(GameStateTest, PopupsComeOneAfterTheOtherEvenWhenOneFails) {
   EXPECT_THAT(Offers.Shown, ElementsAre(1)) << "a panel is open";
   Project.Get<panels::IPanelManagementService>().CloseAllPanels();
   PassFrames(4);
+  EXPECT_THAT(Offers.Shown, ElementsAre(1, 2));
+  Moment.Calm.Set(false);
   second->Done.Resolve();
-  PassFrames(4);
-  third->Done.Resolve();
+  PassFrames(8);
+  EXPECT_THAT(Offers.Shown, ElementsAre(1, 2)) << "a lesson has begun";
+  Moment.Calm.Set(true);
   PassFrames(4);
   EXPECT_THAT(Offers.Shown, ElementsAre(1, 2, 3));
+  const std::weak_ptr<Popup> shown = third;
+  third.reset();
+  ASSERT_FALSE(shown.expired()) << "it is still on show";
+  shown.lock()->Done.Resolve();
+  PassFrames(4);
+  EXPECT_TRUE(shown.expired());
 
   Frames.Dispatcher.Pause(false);
   Offers.Create(4);

@@ -70,6 +70,20 @@ TEST_F(SessionTest, ABreakOfTheThresholdBeginsANewSessionAndMidnightANewDay) {
   EXPECT_EQ(sessions_.SessionsCount().Value(), 3) << "a clock that was set back is no break";
 }
 
+TEST_F(SessionTest, ADeviceThatSleptWithTheGameOnShowBeginsANewSessionOnce) {
+  Start();
+  const auto sleep = [&] {
+    clock_.Advance(8h);
+    dispatcher_.ReturnAfter(8h);
+  };
+  sleep();
+  EXPECT_EQ(sessions_.SessionsCount().Value(), 2);
+  EXPECT_EQ(savegame_.UniqueDaysPlayed, 2);
+  StayAway(8h);
+  dispatcher_.ReturnAfter(8h);
+  EXPECT_EQ(sessions_.SessionsCount().Value(), 3) << "a hidden window says it twice";
+}
+
 TEST_F(SessionTest, CountsOnlyOnceWhenTheSavegameComesLateAndNotAtLaterReloads) {
   sessions_.TrackNewSession();
   sessions_.SetSavegame({savegame_, app_});

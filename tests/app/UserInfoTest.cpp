@@ -21,6 +21,7 @@ TEST(UserInfo, NamesTheAccountOrElseTheSavegame) {
   backend::VelmoraIdStorage account(store);
   const backend::PlayFabIdStorage login(store);
   const UserInfoService user(build, preferences, platform, account, login);
+  EXPECT_EQ(user.GetCompleteUserInfoFormatted(), "2.4.1ar (318) ") << "before the first savegame";
   preferences.SetSavegameId("d81e");
   EXPECT_EQ(user.GetCompleteUserInfoFormatted(), "2.4.1ar (318) s.d81e ");
   account.Store("4f2a9c");

@@ -23,6 +23,7 @@ class HudTest : public testing::Test,
     Project.BindInstance(*this);
     Project.BindInstance(saved_);
     Project.Bind<foundation::EventBus>();
+    Project.Bind<panels::FreePlaces>();
     Project.Bind<HudView>();
     Project.BindAtOnce<HudController>();
     Start();

@@ -5,6 +5,7 @@
 #include <limits>
 
 #include "economy/MoneyCity.h"
+#include "economy/offline/IdleCashModel.h"
 
 namespace economy {
 namespace {
@@ -52,6 +53,16 @@ TEST_F(AbsenceTest, PaysHalfOfWhatThePlayerWouldHaveEarned) {
     city_.ComeBackAfter(1);
     EXPECT_EQ(Offered(), 0);
   }
+}
+
+TEST_F(AbsenceTest, MayPayTwice) {
+  city_.Leave();
+  SetClock(1000);
+  city_.Enter();
+  const double before = city_.CashNow();
+  city_.Get<IdleCashModel>().GiveCachedIdleCashWithMultiplier(2);
+  EXPECT_EQ(city_.CashNow(), before + 2000);
+  EXPECT_EQ(Offered(), 0);
 }
 
 TEST_F(AbsenceTest, SurvivesDamagedSavegames) {

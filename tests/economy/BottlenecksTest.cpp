@@ -46,7 +46,7 @@ class BottlenecksTest : public testing::Test {
   CityRates city_;
 };
 
-TEST_F(BottlenecksTest, MarkOneWayDownToTheNarrowestRoom) {
+TEST_F(BottlenecksTest, MarkTheNarrowestCategoryAndThePlaceToWidenAtEachLevel) {
   IncidentRates& fire = station_.Incidents[IncidentType::Fire];
   IncidentRates& medical = station_.Incidents[IncidentType::Medical];
   const struct {
@@ -54,8 +54,8 @@ TEST_F(BottlenecksTest, MarkOneWayDownToTheNarrowestRoom) {
     double CallsAMinute;
     std::vector<std::string> Marked;
   } cases[] = {{station_.Lobby, 19, {"BottleneckCalls", "AreaNameLobby"}},
-               {fire.Garage, 9, {"BottleneckCrews", "BottleneckFire", "AreaNameGarage"}},
-               {medical.Equipment, 0, {"BottleneckCrews", "BottleneckMedical", "AreaNameMedicalEquipment"}},
+               {fire.Garage, 9, {"BottleneckCrews", "BottleneckFire", "AreaNameGarage", "AreaNameMedicalEquipment"}},
+               {medical.Equipment, 0, {"BottleneckCrews", "AreaNameEquipment", "BottleneckMedical", "AreaNameMedicalEquipment"}},
                {station_.Bathroom, 9, {"BottleneckBreaks", "AreaNameBathroom"}}};
   for (const auto& one : cases) {
     const double before = std::exchange(one.Rate, one.CallsAMinute / 60);
@@ -88,7 +88,8 @@ TEST_F(BottlenecksTest, LeaveOutWhatAStationLacks) {
   firesOnly.Update(station_, city_);
   std::vector<std::string> shown;
   for (const BottleneckEntryModel& category : firesOnly.BottleneckEntries()) shown.push_back(category.Config->Key);
-  EXPECT_THAT(shown, ElementsAre("BottleneckCalls", "BottleneckFire", "BottleneckBreaks")) << "its crews do nothing else";
+  EXPECT_THAT(shown, ElementsAre("BottleneckCalls", "BottleneckCrews", "BottleneckBreaks"));
+  EXPECT_EQ(std::next(firesOnly.BottleneckEntries().begin())->ChildEntries.Entries.size(), 1U) << "its crews do nothing else";
   EXPECT_EQ(firesOnly.BottleneckEntries().back().ThroughputValue.Value(), 10);
 }
 

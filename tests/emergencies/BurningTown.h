@@ -213,15 +213,14 @@ class BurningTown
   const foundation::ReactiveCollection<tutorials::TutorialType>& ActiveTutorials() const override { return station::Nobody(); }
   const foundation::ReactiveProperty<bool>& IsSerialTutorialActive() const override { return station::Nobody(); }
   city::IFeatureBlockerModel& Blocker() override { return *this; }
-  const foundation::ReactiveProperty<bool>& IsBlocking() const override { return Blocks; }
-  void StartBlocking(const void*) override { Blocks.Set(true); }
-  void StopBlocking(const void*) override { Blocks.Set(false); }
+  const foundation::ReactiveProperty<bool>& IsBlocking() const override { return station::Nobody(); }
+  void StartBlocking(const void*) override {}
+  void StopBlocking(const void*) override {}
 
   FireEmergencySavegame Saved;
   std::deque<FakeCaptain> Team;
   foundation::ReactiveProperty<double> Cash{0};
   foundation::ReactiveProperty<int> Upgrades{20}, GarageUpgrades{5};
-  foundation::ReactiveProperty<bool> Blocks;
   FakeSeason Pass;
   foundation::ReactiveProperty<foundation::Ref<events::ISeasonPassModel>> Season;
   foundation::Subject<> Seen;  // the cards

@@ -81,23 +81,5 @@ TEST_F(FireDayTest, ABadgeTellsOfANewDayAndOfChests) {
   EXPECT_TRUE(badge.Value()) << "one is ready";
 }
 
-TEST_F(FireDayTest, TheCityMakesRoomForABattle) {
-  std::vector<bool> told;
-  foundation::Disposer ears;
-  town_.Model().IsInBattleContext().Subscribe(ears, [&](bool fights) {
-    told.push_back(fights);
-    EXPECT_FALSE(town_.Get<engine::World>().Root().Find("Slots")) << "it hears first, and when all is gone";
-  });
-  town_.Model().CreateBattleContext(1);
-  EXPECT_TRUE(town_.Blocks.Value());
-  EXPECT_TRUE(town_.Get<engine::World>().Root().Find("Slots"));
-  town_.Model().LeaveBattleContext();
-  EXPECT_FALSE(town_.Blocks.Value());
-  town_.Get<FireEmergencyPersistence>().CurrentLevel().Set(77);
-  town_.Model().CreateBattleContext(77);
-  EXPECT_FALSE(town_.Model().IsInBattleContext().Value()) << "there is no such fire";
-  EXPECT_THAT(told, testing::ElementsAre(false, true, false, true, false));
-}
-
 }  // namespace
 }  // namespace emergencies

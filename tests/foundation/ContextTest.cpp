@@ -13,8 +13,10 @@
 namespace foundation {
 namespace {
 
+using testing::Contains;
 using testing::ElementsAre;
 using testing::HasSubstr;
+using testing::Not;
 
 std::vector<std::string> events;
 
@@ -314,6 +316,21 @@ TEST_F(ContextTest, NobodyCallsWhatCouldNotBeMade) {
   FreeEnded();
   project_.Get<Bell>().Rings.Publish();
   project_.Dispose();
+}
+
+TEST_F(ContextTest, ALevelInWhichSomethingCannotBeMadeIsNone) {
+  struct Broken {
+    Broken() { throw std::runtime_error("no such room"); }
+  };
+  EXPECT_THROW(project_.CreateChild([](Context& context) {
+    context.Bind<South>();
+    context.BindAtOnce<Broken>();
+    context.Bind<North>();
+  }),
+               std::runtime_error);
+  dispatcher_.Update();
+  EXPECT_THAT(events, Not(Contains("south ticked")));
+  EXPECT_THAT(logger_.Messages, ElementsAre(HasSubstr("Could not make")));
 }
 
 TEST_F(ContextTest, AFailingInstallerLeavesNothingBehind) {

@@ -95,11 +95,11 @@ class Phone {
   void Pass(double seconds) { Frames.Pass(seconds, 1 / 60.0); }
   void Tap(const engine::Element& element) {
     engine::Tap(*Interface, element);
-    Pass(0.3);
+    Pass(0.5);
   }
   void Tap(std::string_view text) {
     engine::Tap(*Interface, text);
-    Pass(0.3);
+    Pass(0.5);
   }
   void PressBackKey() {
     Project.Get<IOpenedPanelProvider>().OpenPanels().Peek()->OnBackButton().Publish();

@@ -1,6 +1,7 @@
 // A player who has it all: every station, room, thing and person that the tables of the shown city offer.
 #pragma once
 
+#include "captains/ChestInterfaces.h"
 #include "captains/Interfaces.h"
 #include "economy/Interfaces.h"
 #include "foundation/ReactiveProperty.h"
@@ -13,7 +14,7 @@
 
 namespace play {
 
-// All things of a room of the first station. Its garage is enough for the first chest and for the great fires.
+// All things of a room of the first station. Its garage is enough for captains and for the great fires.
 inline void BuyWholeRoom(Game& game, station::AreaType room) {
   station::IFireStationModel& station = game.Get<city::ICityModel>().GetFireStation(1);
   for (station::IUpgradeableItem* item : station.UpgradeableItemPool().GetUpgradeableItems(room))
@@ -21,9 +22,14 @@ inline void BuyWholeRoom(Game& game, station::AreaType room) {
   game.Pass(1);
 }
 
+// As if he had had the lesson about them.
+inline void MeetCaptains(Game& game) {
+  const auto chest = captains::TutorialChestType::InitialTutorialChest;
+  for (const captains::CardReward& reward : game.Get<captains::ICaptainChestData>().GetTutorialChestRewards(chest))
+    game.Get<captains::ICaptainModelPool>().GetCaptain(reward.CaptainId).GameItem().AddAmount(reward.Amount);
+}
+
 inline void BuyEverything(Game& game) {
-  // Somebody who helps nowhere but in the waiting room. Else the first captains would come in a chest, in everybody's way.
-  game.Get<captains::ICaptainModelPool>().GetCaptain(6).GameItem().AddAmount(1);
   auto& cash = game.Get<economy::ICashPersistence>().Cash();
   const double before = cash.Value();
   const auto build = [](station::IUnlockableArea& thing) {

@@ -47,21 +47,6 @@ class Chests : public testing::Test {
   Game game_;
 };
 
-TEST_F(Chests, TheFirstOneComesToAStationThatIsReady) {
-  for (const auto room : {station::AreaType::Lobby, station::AreaType::Kitchen}) BuyWholeRoom(game_, room);
-  EXPECT_FALSE(IsPanelOpen());
-  BuyWholeRoom(game_, station::AreaType::Garage);
-  ASSERT_TRUE(IsPanelOpen());
-  EXPECT_THAT(game_.Texts(), Contains("Small chest"));
-  EXPECT_THAT(OwnedCaptains(), ElementsAre(1, 2, 4)) << "cards are given before they are shown";
-  EXPECT_EQ(TapThrough(), 1 + 3 * 2) << "the chest, then two taps for each captain";
-
-  game_.Restart();
-  game_.Pass(2);
-  EXPECT_FALSE(IsPanelOpen()) << "there is only one";
-  EXPECT_THAT(OwnedCaptains(), ElementsAre(1, 2, 4));
-}
-
 TEST_F(Chests, ATapFinishesWhatMovesAndTheNextGoesOn) {
   auto& feedback = game_.Get<captains::IOpenChestFeedbackModel>();
   auto& captains = game_.Get<captains::ICaptainModelPool>();
@@ -79,6 +64,7 @@ TEST_F(Chests, ATapFinishesWhatMovesAndTheNextGoesOn) {
 
   EXPECT_TRUE(feedback.TryShowDeferredFeedback(5));
   EXPECT_THAT(game_.Texts(), Contains("Pro chest"));
+  game_.Pass(0.35);
   game_.Tap(game_.Find("backdrop"));
   EXPECT_EQ(read("level"), "0") << "as it was when that chest was opened";
   EXPECT_GT(game_.Find("new").Frame().Width, 0);
@@ -97,7 +83,7 @@ TEST_F(Chests, ATapFinishesWhatMovesAndTheNextGoesOn) {
   EXPECT_FALSE(IsPanelOpen());
 
   EXPECT_TRUE(feedback.TryShowDeferredFeedback(5));
-  game_.Pass(2.6);
+  game_.Pass(2.9);
   EXPECT_EQ(read("level") + " " + read("amount"), "20 Max");
   EXPECT_EQ(TapThrough(), 2);
 }

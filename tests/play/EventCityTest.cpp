@@ -1,9 +1,8 @@
 // Event cities as a player meets them: a week from the announcement to the badge, and whatever may come between.
-#include "city/hud/HudController.h"
 #include "events/cities/EventRewardData.h"
 #include "events/cities/EventRewardsModel.h"
 #include "foundation/ReactiveCollection.h"
-#include "play/BuyEverything.h"
+#include "play/EventVisit.h"
 
 namespace play {
 namespace {
@@ -13,27 +12,14 @@ using std::chrono::days;
 using std::chrono::hours;
 using testing::Contains;
 using testing::HasSubstr;
-using testing::IsEmpty;
 using testing::Not;
 
-// The island's visit in winter 2026; the arctic city is announced when it ends.
-constexpr foundation::DateTime Start = foundation::UnixEpoch + days(20482) + hours(8), Announcement = Start - days(7),
-                               End = Start + days(7);
-
-class EventCityTest : public testing::Test {
+class EventCityTest : public EventVisit {
  protected:
-  void SetUp() override {
-    Qualify();
-    ASSERT_TRUE(game_.PassUntil([this] { return Events().IsAnyActive().Value(); }));
-  }
-  void TearDown() override { EXPECT_THAT(game_.TakeErrors(), IsEmpty()); }
+  static constexpr foundation::DateTime Announcement = Start - days(7), End = Start + days(7);
 
-  void Qualify() {
-    game_.Get<captains::ICaptainModelPool>().GetCaptain(6).GameItem().AddAmount(1);  // helps nowhere but in the waiting room
-    BuyWholeRoom(game_, station::AreaType::Garage);
-    game_.Get<tutorials::ITutorialPoolPersistence>().IsCompleted(tutorials::TutorialType::CaptainTutorial).Set(true);
-  }
-  events::IEventCityFeatureModel& Events() { return game_.Get<events::IEventCityFeatureModel>(); }
+  EventCityTest() : EventVisit({0, 0}, Announcement + hours(1)) {}
+
   foundation::DateTime Now() { return game_.Get<foundation::ManualClock>().UtcNow(); }
   double Cash(CityId city) { return game_.Get<economy::ICashPersistencePool>().GetPersistence(city).Cash().Value(); }
   engine::Element& Option() {
@@ -48,9 +34,10 @@ class EventCityTest : public testing::Test {
   bool ArrivesIn(CityId city) {
     return game_.PassUntil([&] { return IsIn(city); }, 10);
   }
+  // But for the panel that holds his rewards until he takes them.
   void CloseEverything() {
     game_.Pass(2);
-    for (int i = 0; i < 60 && game_.Get<panels::IOpenedPanelProvider>().AnyPanelsOpen().Value(); ++i) {
+    for (int i = 0; i < 60 && IsPanelOpen() && !HasOutstandingRewards(); ++i) {
       game_.PressBackKey();
       game_.Pass(1);
     }
@@ -63,12 +50,6 @@ class EventCityTest : public testing::Test {
     ASSERT_TRUE(ArrivesIn(CityId::EventCity));
     game_.Pass(1);
   }
-  void Upgrade(int times) {
-    for (station::IFireStationModel* station : game_.Get<city::ICityModel>().FireStations())
-      for (station::IUpgradeableItem* item : station->UpgradeableItemPool().GetAllUpgradeableItems())
-        for (; times > 0 && item->LevelModel().Level().Value() < item->LevelModel().MaxLevel(); --times)
-          item->LevelModel().SetLevel(item->LevelModel().Level().Value() + 1);
-  }
   int CompletedMilestones() {
     return static_cast<int>(std::ranges::count_if(Events().Current().Value()->MilestoneModelPool().Milestones(),
                                                   [](const auto* milestone) { return milestone->IsCompleted().Value(); }));
@@ -76,12 +57,16 @@ class EventCityTest : public testing::Test {
 
   // Wild cards, which come from nowhere else.
   double WildCards() { return game_.Get<items::IGameItemCollectionModel>().Item(901).Amount().Value(); }
+  // Not before he has read what happened while he was away.
   bool IsOffered() {
-    return game_.PassUntil([this] { return !game_.Get<events::EventRewardsModel>().OutstandingRewards().Value().empty(); }, 10);
+    CloseEverything();
+    return game_.PassUntil([this] { return HasOutstandingRewards(); }, 10);
   }
-  void Claim() { game_.Get<events::EventRewardsModel>().Claim(); }
-
-  Game game_{Game::FreshFolder(), {0, 0}, Visitor::Experienced, "en", Announcement + hours(1)};
+  bool HasOutstandingRewards() { return !game_.Get<events::EventRewardsModel>().OutstandingRewards().Value().empty(); }
+  void Claim() {
+    game_.Pass(1);
+    game_.Tap("Claim");
+  }
 };
 
 TEST_F(EventCityTest, AWeekFromTheAnnouncementToTheBadge) {
@@ -94,7 +79,7 @@ TEST_F(EventCityTest, AWeekFromTheAnnouncementToTheBadge) {
   EXPECT_TRUE(game_.Get<engine::World>().Root().Find("TropicalCity"));
   EXPECT_EQ(Cash(CityId::EventCity), 1000);
   game_.Get<captains::ICaptainAssignmentPoolPersistence>().SetAssignment(CityId::EventCity, {1, station::AreaType::Lobby}, 6);
-  Upgrade(40);
+  Upgrade(120);
   const int completed = CompletedMilestones();
   EXPECT_GT(completed, 0);
 
@@ -102,8 +87,8 @@ TEST_F(EventCityTest, AWeekFromTheAnnouncementToTheBadge) {
   game_.Restart(3600);
   EXPECT_TRUE(IsIn(CityId::EventCity));
   EXPECT_EQ(CompletedMilestones(), completed);
-  CloseEverything();
-  game_.Tap((*game_.Get<city::ICitySelectionOptionViewPool>().GetView(CityId::IdleCity)).Get("switch"));
+  Option();
+  game_.Tap(game_.Get<city::ICitySelectionOptionViewPool>().GetView(CityId::IdleCity)->Get("switch"));
   ASSERT_TRUE(ArrivesIn(CityId::IdleCity));
   game_.Pass(1);
   EXPECT_GT(game_.Get<economy::IIdleCashModel>().IdleCashCollectData().Value().value().IdleTime, 3600);
@@ -138,10 +123,10 @@ TEST_F(EventCityTest, AWeekFromTheAnnouncementToTheBadge) {
 
 TEST_F(EventCityTest, WhateverHappensAtTheEndEveryRewardComesOnce) {
   Join();
-  Upgrade(40);
+  Upgrade(120);
   const auto& data = game_.Get<events::EventRewardData>();
   double expected = 0;
-  for (const auto& reward : data.GetRewardsForMilestones(Events().Current().Value()->MetaModel().RewardVariant(), {0, 1}))
+  for (const auto& reward : data.GetRewardsForMilestones(Events().Current().Value()->MetaModel().RewardVariant(), {0, 1, 2}))
     if (reward.GameItemId == 901) expected += reward.Amount;
   ASSERT_GT(expected, 0);
 
@@ -154,12 +139,12 @@ TEST_F(EventCityTest, WhateverHappensAtTheEndEveryRewardComesOnce) {
   game_.Restart();
   ASSERT_TRUE(IsOffered());
   Claim();
-  Claim();
+  game_.Get<events::EventRewardsModel>().Claim();
   EXPECT_EQ(WildCards(), expected);
   game_.Restart();  // before he has seen any of it
   game_.Pass(5);
   EXPECT_EQ(WildCards(), expected);
-  EXPECT_TRUE(game_.Get<events::EventRewardsModel>().OutstandingRewards().Value().empty());
+  EXPECT_FALSE(HasOutstandingRewards());
   CloseEverything();
   EXPECT_TRUE(game_.PassUntil([this] { return Events().State().Value() == events::EventCityState::Announced; })) << "the next one";
 }
@@ -172,16 +157,18 @@ TEST_F(EventCityTest, WhoNeverJoinsMissesNothingElse) {
   EXPECT_EQ(WildCards(), 0);
 }
 
-// Its record is lost, or the calendar took it back in the moment when he joined.
+// What the savegame lacks, after whatever has happened to it.
 TEST_F(EventCityTest, AnEventThatIsGoneLocksNobodyOut) {
   Join();
-  auto& records = game_.Savegame().EventCityPoolSavegame;
-  const std::string id = records.CurrentEventCityId;
-  records.EventCities.clear();
+  const auto city = game_.Savegame().CityCollectionSavegame.Cities.extract(CityId::EventCity);
+  game_.Restart();
+  EXPECT_TRUE(IsIn(CityId::IdleCity));
+
+  auto& events = game_.Savegame().EventCityPoolSavegame;
+  const auto event = events.EventCities.extract(events.CurrentEventCityId);
   game_.Restart();
   EXPECT_TRUE(IsIn(CityId::IdleCity));
   EXPECT_EQ(WildCards(), 0);
-  game_.Pass(5);
 }
 
 }  // namespace

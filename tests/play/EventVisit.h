@@ -1,4 +1,4 @@
-// A player in an event city that has just begun.
+// A player who may join an event.
 #pragma once
 
 #include "city/hud/HudController.h"
@@ -11,15 +11,15 @@ namespace play {
 
 class EventVisit : public testing::Test {
  protected:
-  // The island's visit in winter 2026.
+  // The island's visit in winter 2026; the arctic city is announced when it ends.
   static constexpr foundation::DateTime Start = foundation::UnixEpoch + std::chrono::days(20482) + std::chrono::hours(8);
 
-  explicit EventVisit(glm::ivec2 size = {0, 0})
-      : game_(Game::FreshFolder(), size, Visitor::Experienced, "en", Start + std::chrono::hours(1)) {
+  explicit EventVisit(glm::ivec2 size = {0, 0}, foundation::DateTime now = Start + std::chrono::hours(1))
+      : game_(Game::FreshFolder(), size, Visitor::Experienced, "en", now) {
     game_.Get<captains::ICaptainModelPool>().GetCaptain(6).GameItem().AddAmount(1);  // helps nowhere but in the waiting room
     BuyWholeRoom(game_, station::AreaType::Garage);
     game_.Get<tutorials::ITutorialPoolPersistence>().IsCompleted(tutorials::TutorialType::CaptainTutorial).Set(true);
-    game_.PassUntil([this] { return Events().State().Value() == events::EventCityState::Running; });
+    game_.PassUntil([this] { return Events().IsAnyActive().Value(); });
     game_.Pass(2);
   }
   void TearDown() override { EXPECT_THAT(game_.TakeErrors(), testing::IsEmpty()); }

@@ -11,6 +11,7 @@ using testing::ElementsAre;
 TEST(FireSeries, FallsDayByDayToThoseWhomTheFirstChestsHold) {
   Game game;
   BuyWholeRoom(game, station::AreaType::Garage);
+  MeetCaptains(game);
   Chief chief(game);
   for (int day = 0; day < 3; ++day) chief.PlayDay();
   EXPECT_THAT(chief.Wins(), ElementsAre(ElementsAre(1, 2, 3, 4), Contains(5), Contains(6))) << "without paying for any chest";

@@ -29,6 +29,17 @@ class FirstMinutes : public testing::Test {
     return engine::ReadFile(folder_ / "savegame.json").value_or("") + engine::ReadFile(folder_ / "savegame_bkp.json").value_or("");
   }
 
+  // Operator, truck, crew, locker, table, toilets.
+  int Results() {
+    station::IFireStationModel& station = game_.Get<city::ICityModel>().GetFireStation(1);
+    const auto staff = [&](AreaType area) { return station.StaffHiringModelPool().GetModel(area).HiredAmount().Value() > 0; };
+    const auto item = [&](AreaType area, std::size_t index) {
+      return station.UpgradeableItemPool().GetUpgradeableItems(area)[index]->LevelModel().Level().Value() > 0;
+    };
+    return staff(AreaType::Lobby) + item(AreaType::Garage, 0) + staff(AreaType::Garage) + item(AreaType::Equipment, 0) +
+           item(AreaType::Kitchen, 0) + item(AreaType::Bathroom, 1);
+  }
+
   void SetScreen(glm::vec2 size) {
     game_.Get<engine::Interface>().SetScreen(size, {0, 0, size.x, size.y});
     game_.Get<engine::World>().SetScreenSize(size);
@@ -68,7 +79,7 @@ TEST_P(FirstMinutesIn, EndWithAStationThatEarns) {
   EXPECT_EQ(game_.Get<foundation::ILocalizationService>().CurrentLanguageCode().Value(), GetParam());
   const double before = Cash();
   ASSERT_TRUE(IsRunning());
-  Follow(31);  // the crew is on its way
+  Follow(35);  // the crew is on its way
   game_.StayAway(3600);
   Follow();
   station::IFireStationModel& station = game_.Get<city::ICityModel>().GetFireStation(1);
@@ -87,20 +98,29 @@ TEST_P(FirstMinutesIn, EndWithAStationThatEarns) {
   EXPECT_FALSE(IsRunning());
 }
 
-TEST_F(FirstMinutes, BeginAnewWhenTheyAreBrokenOff) {
+// Each time a little later, until something has been won; then from there.
+TEST_F(FirstMinutes, GoOnWhereTheyWereLeft) {
+  int results = 0;
+  double cash = Cash();
   std::string before = Savegame();
-  const double cash = Cash();
   for (int step = 1; IsRunning(); ++step) {
     Follow(step);
-    ASSERT_TRUE(!IsRunning() || Savegame() == before) << step;  // whoever pulls the plug finds this
-    if (step % 12 != 0 || !IsRunning()) continue;
+    if (!IsRunning()) break;
+    const int now = Results();
+    EXPECT_EQ(Savegame() == before, now == results) << step;  // whoever pulls the plug finds this
     game_.Restart(600);
-    ASSERT_TRUE(IsRunning());
-    EXPECT_EQ(Step(), 0);
-    EXPECT_EQ(Cash(), cash);
+    ASSERT_TRUE(IsRunning()) << "after " << now << " results, step " << step;
+    EXPECT_EQ(Results(), now) << step;
+    if (now == results) {
+      EXPECT_EQ(Cash(), cash) << "after " << now << " results, step " << step;
+    } else {
+      step = 0;
+    }
+    results = now;
+    cash = Cash();
     before = Savegame();  // it knows the time of the new visit
-    Follow(step);
   }
+  EXPECT_EQ(results, 6);
   EXPECT_TRUE(Introduction().IsCompleted().Value());
   game_.Restart(3);
   EXPECT_THAT(game_.Texts(), testing::Not(Contains("While you were away"))) << "the absences were before he had a station";
@@ -114,7 +134,7 @@ TEST_F(FirstMinutes, ShowThatThePhoneRingsUntilSomebodySitsThere) {
 }
 
 TEST_F(FirstMinutes, KeepInSightWhatShallBeTapped) {
-  Follow(66);  // the second toilet, in a list that the wheel would push along
+  Follow(72);  // the second toilet, in a list that the wheel would push along
   const glm::vec2 place = *guide_.Wanted();
   game_.Get<engine::InputRouter>().Handle(engine::ScrollEvent{place * game_.Get<engine::Interface>().Scale(), -5});
   game_.Pass(1);

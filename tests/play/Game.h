@@ -54,7 +54,10 @@ class Game {
     options_.Seed = 1;
     Start(now);
     auto* const lessons = project_->Get<app::SceneLoader>().Innermost().TryGet<tutorials::ITutorialPoolPersistence>();
-    if (lessons && visitor_ == Visitor::Experienced) lessons->IsCompleted(tutorials::TutorialType::WaterStationTutorial).Set(true);
+    using enum tutorials::TutorialType;
+    if (lessons && visitor_ == Visitor::Experienced)
+      for (const auto lesson : {WaterStationTutorial, CaptainTutorial, FireEmergencyTutorial, ChoiceCardsTutorial})
+        lessons->IsCompleted(lesson).Set(true);
   }
   ~Game() { End(); }
   Game(const Game&) = delete;

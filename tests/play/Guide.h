@@ -25,17 +25,21 @@ class Guide {
       const std::vector<glm::vec2> arrows = Arrows();
       return arrows.empty() ? std::nullopt : std::optional(arrows.front());
     }
-    for (engine::Canvas* canvas : game_.Get<engine::Interface>().Canvases())
-      if (engine::Element* const button = canvas->Find("continue")) return button->ScreenFrame().Centre();
-    const engine::Rect hole = game_.Find("hole").ScreenFrame();
-    return hole.Width > 0 ? std::optional(hole.Centre()) : std::nullopt;
+    const engine::Interface& interface = game_.Get<engine::Interface>();
+    const engine::Element* hole = nullptr;
+    for (engine::Canvas* canvas : interface.Canvases()) {
+      if (engine::Element* const button = canvas->Find("continue"); button && button->IsShown()) return button->ScreenFrame().Centre();
+      if (const engine::Element* const found = canvas->Find("hole")) hole = found;
+    }
+    if (!hole) return interface.Size() / 2.f;  // she lets him turn cards
+    return hole->ScreenFrame().Width > 0 ? std::optional(hole->ScreenFrame().Centre()) : std::nullopt;
   }
   // The tips of all that can be seen, those in front first.
   std::vector<glm::vec2> Arrows() {
     std::vector<glm::vec2> tips;
     for (engine::Canvas* canvas : ArrowCanvases()) {
       const engine::Rect frame = canvas->Get("arrow").ScreenFrame();
-      tips.emplace_back(frame.Centre().x, frame.Y + frame.Height);
+      tips.push_back(canvas->HasState("beside") ? glm::vec2(frame.X, frame.Centre().y) : glm::vec2(frame.Centre().x, frame.Bottom()));
     }
     return tips;
   }
@@ -49,7 +53,8 @@ class Guide {
   // What she wants lies beyond the edge, and the arrow shows the way: the player drags the map.
   bool LooksAway() {
     const auto arrows = ArrowCanvases();
-    return !HasPlayerToHerself() && !arrows.empty() && arrows.front()->Get("picture").Rotation() != 0;
+    return !HasPlayerToHerself() && !arrows.empty() && !arrows.front()->HasState("beside") &&
+           arrows.front()->Get("picture").Rotation() != 0;
   }
   void DragToTheMiddle(glm::vec2 place) {
     const engine::Interface& interface = game_.Get<engine::Interface>();

@@ -1,7 +1,11 @@
 // What is explained when the player first meets it: stations, complexes and cities, played by somebody who follows the arrow.
+#include "captains/Interfaces.h"
 #include "economy/Interfaces.h"
+#include "emergencies/Interfaces.h"
 #include "foundation/ReactiveCollection.h"
+#include "items/Interfaces.h"
 #include "panels/Panel.h"
+#include "play/BuyEverything.h"
 #include "play/Guide.h"
 #include "station/Interfaces.h"
 #include "station/WaterInterfaces.h"
@@ -84,11 +88,11 @@ class DisturbedLessons : public Lessons, public testing::WithParamInterface<Dist
 INSTANTIATE_TEST_SUITE_P(, DisturbedLessons, testing::ValuesIn(Disturbances), [](const auto& test) { return test.param.Name; });
 
 TEST_P(DisturbedLessons, LeadToTheSecondStation) {
-  EXPECT_FALSE(game_.Find("navigation").IsShown());
+  EXPECT_FALSE(game_.Find("navigation").Visible());
   EXPECT_FALSE(guide_.Wanted());
   SetCash(Station(2).FireStationUnlockModel().UnlockCost().Value() * 1.5);
   Follow([&] { return Station(2).FireStationUnlockModel().UnlockState().Value() != AreaUnlockState::Locked; });
-  EXPECT_TRUE(game_.Find("navigation").IsShown());
+  EXPECT_TRUE(game_.Find("navigation").Visible());
   game_.Pass(1);
   EXPECT_FALSE(guide_.Wanted()) << "nothing to do while it is being built";
   game_.Restart(24 * 3600);
@@ -128,6 +132,46 @@ TEST_P(DisturbedLessons, LeadToTheWaterOfTheDesert) {
   EXPECT_FALSE(guide_.HasPlayerToHerself());
   game_.Restart();
   EXPECT_FALSE(guide_.HasPlayerToHerself());
+}
+
+TEST_F(Lessons, ShowWhereWildCardsAreSpent) {
+  game_.Get<tutorials::ITutorialPoolPersistence>().IsCompleted(TutorialType::ChoiceCardsTutorial).Set(false);
+  game_.Restart();
+  EXPECT_FALSE(guide_.HasPlayerToHerself());
+  auto& fires = game_.Get<emergencies::IFireEmergencyFeatureModel>();
+  fires.CreateBattleContext(1);
+  game_.Get<items::IGameItemCollectionModel>().Item(901).AddAmount(1);
+  game_.Pass(5);
+  EXPECT_FALSE(guide_.HasPlayerToHerself()) << "nothing could be tapped in the battle";
+  fires.LeaveBattleContext();
+  game_.Pass(1);
+  game_.PressBackKey();
+  ASSERT_TRUE(guide_.Follow([&] { return Knows(TutorialType::ChoiceCardsTutorial); })) << testing::PrintToString(game_.Texts());
+}
+
+// Captains, then the first great fire, won or lost.
+class FireLesson : public Lessons, public testing::WithParamInterface<bool> {};
+INSTANTIATE_TEST_SUITE_P(, FireLesson, testing::Bool(), [](const auto& wins) { return wins.param ? "Won" : "Lost"; });
+
+TEST_P(FireLesson, FollowsTheOneAboutCaptains) {
+  for (const TutorialType lesson : {TutorialType::CaptainTutorial, TutorialType::FireEmergencyTutorial})
+    game_.Get<tutorials::ITutorialPoolPersistence>().IsCompleted(lesson).Set(false);
+  game_.Restart();
+  EXPECT_FALSE(guide_.HasPlayerToHerself());
+  BuyWholeRoom(game_, station::AreaType::Garage);
+  captains::ICaptainModel& captain = game_.Get<captains::ICaptainModelPool>().GetCaptain(1);
+  ASSERT_TRUE(guide_.Follow([&] { return Knows(TutorialType::CaptainTutorial); })) << testing::PrintToString(game_.Texts());
+  EXPECT_TRUE(game_.Get<captains::ICaptainModelPool>().GetCaptain(4).Owned().Value()) << "the chest held more than one";
+  EXPECT_EQ(captain.Assignment().Value()->AreaId, (station::AreaId{1, station::AreaType::Garage}));
+
+  game_.PressBackKey();  // out of the garage
+  const double cash = game_.Get<economy::ICashPersistence>().Cash().Value();
+  const auto isInBattle = [&] { return game_.Get<emergencies::IFireEmergencyFeatureModel>().IsInBattleContext().Value(); };
+  ASSERT_TRUE(guide_.Follow(isInBattle)) << testing::PrintToString(game_.Texts());
+  if (!GetParam()) game_.StayAway(48 * 3600);  // a new day: the fire is gone
+  ASSERT_TRUE(guide_.Follow([&] { return Knows(TutorialType::FireEmergencyTutorial); })) << testing::PrintToString(game_.Texts());
+  EXPECT_FALSE(guide_.HasPlayerToHerself());
+  EXPECT_GE(game_.Get<economy::ICashPersistence>().Cash().Value(), cash) << "the chest was on the house";
 }
 
 }  // namespace

@@ -81,22 +81,27 @@ void Player::Play(double seconds) {
   CloseEverything();
 }
 
-// In a lesson he does what he is told, and an arrow to the next city gets him there.
+// He does what he is told, to its end.
+bool Player::FollowLesson() {
+  Guide guide(game_);
+  if (!guide.HasPlayerToHerself()) return false;
+  if (!guide.Follow([&] { return !guide.HasPlayerToHerself(); }))
+    throw std::runtime_error("The guide is stuck: " + testing::PrintToString(game_.Texts()));
+  return true;
+}
+
+// An arrow to the next city gets him there.
 bool Player::FollowGuide() {
+  if (FollowLesson()) return true;
   Guide guide(game_);
   const auto isIn = [this] { return game_.Get<city::IActiveCityIdProvider>().ActiveCityId(); };
-  const auto follow = [&](const std::function<bool()>& until) {
-    if (!guide.Follow(until)) throw std::runtime_error("The guide is stuck: " + testing::PrintToString(game_.Texts()));
-  };
-  if (guide.HasPlayerToHerself()) {
-    follow([&] { return !guide.HasPlayerToHerself(); });
-    return true;
-  }
+  CloseEverything();  // a panel hides the button that an arrow may point at
   engine::Element& cities = game_.Find("cities");
   if (std::ranges::none_of(guide.Arrows(), [&](glm::vec2 tip) { return cities.ScreenFrame().Contains(tip); })) return false;
   CloseEverything();
   Tap(cities);
-  follow([&] { return isIn() != city_; });
+  if (!guide.Follow([&] { return isIn() != city_; }))
+    throw std::runtime_error("No arrow leads there: " + testing::PrintToString(game_.Texts()));
   game_.Pass(3);
   CloseEverything();
   Arrive();
@@ -155,9 +160,9 @@ void Player::Tap(const engine::Element& element) {
 bool Player::HasPanelOpen() { return game_.Get<panels::IOpenedPanelProvider>().AnyPanelsOpen().Value(); }
 
 void Player::CloseEverything() {
-  for (int tries = 0; HasPanelOpen(); ++tries) {
+  for (int tries = 0; FollowLesson() || HasPanelOpen(); ++tries) {  // one begins as soon as everything is closed
     if (tries == 20) throw std::runtime_error("A panel doesn't close: " + testing::PrintToString(game_.Texts()));
-    game_.PressBackKey();
+    if (HasPanelOpen()) game_.PressBackKey();
   }
 }
 
@@ -211,8 +216,8 @@ void Player::Look(Room& room) {
       const std::string_view picture = line->Get<engine::Image>("icon").Icon();
       const double more = std::stod(text.substr(plus + 1));
       if (picture == "Truck" || picture == "MedicalGarageTruck") thing.IsVehicle = true;
-      if (picture == "Income") thing.CashPerMinute += more;
-      if (picture.starts_with("Cash")) thing.CashPerMinute += more * callsPerMinute_;
+      const bool isPerMinute = text.find("/min") != std::string::npos;  // else for each call
+      if (picture.starts_with("Cash")) thing.CashPerMinute += more * (isPerMinute ? 1 : callsPerMinute_);
     }
   }
   room.ExpansionPrice = Never;

@@ -58,6 +58,7 @@ class Player {
 
   void Arrive();
   bool FollowGuide();
+  bool FollowLesson();
   void CloseEverything();
   void TapUntil(const std::string& place, const std::function<bool()>& isOpen);
   void Open(const Room& room);

@@ -54,6 +54,41 @@ TEST_F(RoomPanelTest, TwoTapsOwnAThing) {
   EXPECT_FLOAT_EQ(Zoom(), zoom);
 }
 
+// The second tap was meant for the map, where the panel's button has appeared meanwhile.
+TEST_F(RoomPanelTest, BuysNothingWithATapThatWasAimedAtTheMap) {
+  Cash().Set(1e6);
+  Open(AreaType::Garage);
+  const engine::Element& button = game_.Find("upgrade");
+  game_.Tap(game_.Find("close"));
+  engine::Tap(game_.Get<engine::Interface>(), button);
+  Panel().OpenPanelForArea({1, AreaType::Garage}, AreaInfoPanelTabType::Upgrade);
+  game_.Pass(0.33);
+  engine::Tap(game_.Get<engine::Interface>(), button);
+  EXPECT_EQ(Cash().Value(), 1e6);
+  game_.Pass(0.1);
+  engine::Tap(game_.Get<engine::Interface>(), button);
+  EXPECT_LT(Cash().Value(), 1e6);
+}
+
+TEST_F(RoomPanelTest, AFingerOnTheMapChangesNothingUnderAnotherOne) {
+  Open(AreaType::Garage);
+  const auto touch = [this](engine::PointerEvent::Kind what, int finger, glm::vec2 place) {
+    game_.Get<engine::InputRouter>().Handle(engine::PointerEvent{what, finger, place});
+  };
+  const std::optional<int> chosen = Panel().SelectedItemId().Value();
+  const engine::Camera& camera = *game_.Get<engine::World>().MainCamera();
+  const glm::vec2 kitchen = camera.ToScreen(game_.FindNode("Station1/Garage").WorldPosition());
+  const glm::vec2 button = game_.Find("upgrade").ScreenFrame().Centre() * game_.Get<engine::Interface>().Scale();
+  int taps = 0;
+  foundation::Disposer ears;
+  game_.FindNode("Station1/Garage").Input().Clicks().Subscribe(ears, [&taps] { ++taps; });
+  touch(engine::PointerEvent::Kind::Down, 1, kitchen);
+  touch(engine::PointerEvent::Kind::Down, 2, button);
+  touch(engine::PointerEvent::Kind::Up, 1, kitchen);
+  EXPECT_EQ(taps, 0);
+  EXPECT_EQ(Panel().SelectedItemId().Value(), chosen);
+}
+
 TEST_F(RoomPanelTest, SaysWhyAThingCannotBeBought) {
   Open(AreaType::Garage);
   Cash().Set(0);
@@ -90,6 +125,20 @@ TEST_F(RoomPanelTest, ARoomGrowsWhileTheClockRuns) {
 
   lobby.SetLevel(lobby.MaxLevel());
   EXPECT_THAT(game_.Texts(), AllOf(Contains(fmt::format("Level {} (Max)", lobby.MaxLevel())), Contains("Max level")));
+}
+
+TEST_F(RoomPanelTest, CashCanEndTheWork) {
+  station::IAreaModel& lobby = Area(AreaType::Lobby);
+  Open(AreaType::Lobby, AreaInfoPanelTabType::Expand);
+  Cash().Set(1e9);
+  game_.Tap(game_.Find("expand"));
+  engine::Element& skip = game_.Find("expand_tab").Get("skip");
+  EXPECT_FALSE(skip.Visible()) << "this edition doesn't offer it";
+  skip.SetVisible(true);
+  const double before = Cash().Value();
+  game_.Tap(skip);
+  EXPECT_EQ(lobby.UpgradeState().Value(), station::AreaUpgradeState::UpgradeFinished);
+  EXPECT_LT(Cash().Value(), before);
 }
 
 TEST_F(RoomPanelTest, HiresAndLetsGo) {

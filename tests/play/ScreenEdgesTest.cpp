@@ -98,6 +98,38 @@ TEST(ScreenEdges, CanBeReadOnTheSmallestPhone) {
   check();
 }
 
+TEST(ScreenEdges, ShowNoHalfButtonsBesideAPanel) {
+  Game game;
+  const engine::Element &cities = game.Find("cities"), &captains = game.Find("captains");
+  const auto show = [&game](glm::vec2 screen) {
+    game.Get<engine::Interface>().SetScreen(screen, {0, 0, screen.x, screen.y});
+    game.Pass(0.1);
+  };
+  EXPECT_TRUE(cities.IsShown() && captains.IsShown());
+  game.TapNode(game.FindNode("Station1/Garage"));
+  const struct {
+    glm::vec2 Screen;
+    bool ShowsCities;
+  } cases[] = {{{720, 1280}, false}, {{800, 1280}, false}, {{960, 1280}, true}, {{1920, 1080}, true}};
+  for (const auto& one : cases) {
+    show(one.Screen);
+    EXPECT_EQ(cities.IsShown(), one.ShowsCities) << one.Screen.x;
+    EXPECT_FALSE(captains.IsShown()) << one.Screen.x;
+  }
+  game.PressBackKey();
+  EXPECT_TRUE(cities.IsShown() && captains.IsShown());
+}
+
+TEST(ScreenEdges, TellOfARunningBoost) {
+  Game game;
+  engine::Element& bubble = game.Find("active_boost");
+  EXPECT_FALSE(bubble.Visible()) << "this edition doesn't show it";
+  bubble.SetVisible(true);
+  EXPECT_THAT(game.Texts(), Contains("Get boosts"));
+  game.Get<economy::ITotalBoostModel>().AddTimeToTimedBoost(7200, 3);
+  EXPECT_THAT(game.Texts(), testing::AllOf(Contains("3x"), Contains("2h")));
+}
+
 TEST(ScreenEdges, AFingerLeavesARingThatStaysWithTheGround) {
   Game game;
   const auto touch = [&](engine::PointerEvent::Kind what, glm::vec2 place) {

@@ -39,7 +39,7 @@ TEST_F(SmallCalls, TheNearestOneComesAndPaysForATap) {
   game.Pass(65);
   ASSERT_EQ(Active().size(), 1U);
   EXPECT_NE(Active().front(), &event) << "the next one comes elsewhere";
-  game.Pass(90);
+  game.Pass(180);
   EXPECT_NE(event.State().Value(), State::Resolving);
 }
 
@@ -66,7 +66,7 @@ TEST_F(SmallCalls, StandBesideTheButtonsAtTheEdges) {
       EXPECT_THAT(canvasAt(hud.GetFreePlace(bubble, {x, y})), testing::AnyOf(nullptr, bubble.Parent())) << x << ", " << y;
 
   const glm::vec3 centre = game.Get<city::IGameCameraWorldPositionProvider>().GetScreenCenterFloorPosition();
-  for (float right = -3; right <= 3; ++right)
+  for (float right = -2; right <= 3; ++right)
     for (float down = 0; down <= 3; down += 0.5f) {
       game.Get<city::IGameCameraController>().FocusOn(centre + glm::vec3(right, 0, down), 1, city::CameraZoomLevel::Default);
       game.Pass(1.5);

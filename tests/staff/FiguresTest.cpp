@@ -83,12 +83,18 @@ TEST(Figures, WhateverGoesWrongPeopleFindBackToWork) {
   LivingCity city({8, {}});
   city.HasCalls = false;
   city.Live(10);
-  for (const char* place : {"Kitchen/Item1/Spot1", "EquipmentRoom/Item1/Spot1", "Garage/Item1/Spot1", "Bathroom/Queue"})
-    city.Scene->Find(std::string("Station1/Building/") + place)->SetPosition({0, 0, 500});  // nobody gets there
+  std::vector<std::pair<engine::SceneNode*, glm::vec3>> places;
+  for (const char* name : {"Kitchen/Item1/Spot1", "EquipmentRoom/Item1/Spot1", "Garage/Item1/Spot1", "Bathroom/Queue"}) {
+    engine::SceneNode* const place = city.Scene->Find(std::string("Station1/Building/") + name);
+    places.emplace_back(place, place->Position());
+    place->SetPosition({0, 0, 500});  // nobody gets there
+  }
   city.HasCalls = true;
   city.Live(10);
   city.HasCalls = false;
   city.Station().IncidentModelPool().GetAllIncidents()[0]->Dispose();  // the call is lost while they put on their gear
+  city.Live(20);
+  for (const auto& [place, position] : places) place->SetPosition(position);
   city.Live(120);
   for (EmergencyStaffModel* one : city.Firefighters()) EXPECT_EQ(one->State().Value(), EmergencyStaffState::Idling);
   EXPECT_THAT(city.Frames.Logger.Messages,

@@ -6,7 +6,7 @@
 #include "city/map/StationGround.h"
 #include "engine/world/Crowd.h"
 #include "engine/world/SceneLoading.h"
-#include "panels/Interfaces.h"
+#include "panels/FreePlaces.h"
 #include "staff/StaffedTown.h"
 #include "staff/figures/EmergencyStaffActorController.h"
 #include "station/scene/FireStationView.h"
@@ -44,6 +44,7 @@ class LivingCity final : public CityInScene,
       level.BindInstance(Models);
       level.BindInstance(Map);
       level.Bind<panels::OverTheMap>();
+      level.Bind<panels::FreePlaces>();
       level.BindValue(engine::LoadConfig<StaffIntentionIndicatorConfig>(ProjectFolder("/assets/config")));
       level.BindAtOnce<city::StationCrowd>();
       level.Bind<station::FireStationViewPool>();

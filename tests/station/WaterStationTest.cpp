@@ -119,7 +119,7 @@ TEST_F(WaterStationTest, EverybodyWaitsForAPumpAndForWater) {
   EXPECT_EQ(city_.Get<WaterStationDriveThroughModel>().PreQueue().Count().Value(), 12);
   OpenOnly(1);
   Pass(60);
-  EXPECT_EQ(Lane(0).Queue.Count().Value(), DriveThroughLane::MaxQueueLength);
+  EXPECT_EQ(Lane(0).Queue.Count().Value(), Lane(0).MaxQueueLength);
   EXPECT_EQ(city_.Get<WaterStationDriveThroughModel>().PreQueue().Count().Value(), 9);
   EXPECT_GT(NearestTrucks(), 3.5) << "there are places for all";
   OpenOnly(2);

@@ -21,6 +21,7 @@ class TutorialModelTest : public testing::Test, public ITutorialMode {
     TutorialModelTest& Test;
   };
 
+  foundation::Observable<bool> CanEnter(TutorialType) const override { return isCalm_; }
   void Enter(TutorialType) override { log_.push_back("enter"); }
   void Leave(TutorialType, bool completed) override { log_.push_back(completed ? "completed" : "broken off"); }
 
@@ -49,6 +50,7 @@ class TutorialModelTest : public testing::Test, public ITutorialMode {
   std::vector<std::string> log_;
   std::vector<TutorialStep> steps_{Step("one"), Step("two")};
   foundation::Subject<> done_;
+  foundation::ReactiveProperty<bool> isCalm_{true};
   foundation::Resolver<bool> need_;
   Tutorial tutorial_{*this};
 };
@@ -77,6 +79,14 @@ TEST_F(TutorialModelTest, RunsItsStepsOnce) {
   Frame();
   Frame();
   EXPECT_THAT(TakeLog(), IsEmpty());
+}
+
+TEST_F(TutorialModelTest, WaitsForACalmMoment) {
+  isCalm_.Set(false);
+  Begin();
+  EXPECT_THAT(TakeLog(), IsEmpty());
+  isCalm_.Set(true);
+  EXPECT_THAT(TakeLog(), ElementsAre("enter", "one"));
 }
 
 TEST_F(TutorialModelTest, IsOverAtOnceForWhomeverItTellsNothingNew) {

@@ -5,7 +5,6 @@
 #include "captains/chests/ChestCardFeedbackPanel.h"
 #include "captains/chests/ChestGameItemProcessor.h"
 #include "captains/chests/ChestVisualResourcesProvider.h"
-#include "captains/chests/FirstChest.h"
 #include "captains/chests/GameUpgradeableCollectiblesProvider.h"
 #include "captains/chests/OpenChestFeedbackModel.h"
 #include "captains/chests/OpenChestFeedbackPanel.h"
@@ -35,7 +34,6 @@ void ChestsInstaller::Install(foundation::Context& level) {
 void ChestPanelsInstaller::Install(foundation::Context& level) {
   level.BindAtOnce<OpenChestFeedbackPanelController>();
   level.BindAtOnce<ChestCardFeedbackPanelController>();
-  level.BindAtOnce<FirstChest>();
   level.Bind<CaptainChoiceCardFeatureModel>();
   level.Bind<CaptainChoiceCardInfoPanelController>();
   level.BindAtOnce<CaptainChoiceSelectionPanelController>();

@@ -21,7 +21,8 @@ CaptainAssignmentTabController::CaptainAssignmentTabController(Element& tab, sta
                                                                const ICaptainEffectsVisualResourcesProvider& effects,
                                                                MoveCaptainPanelController& movePanel, const CaptainPlaces& places,
                                                                const EventCaptainOfferFactory& offers,
-                                                               const foundation::ILocalizationService& texts, shop::IShopModel* shop,
+                                                               const foundation::ILocalizationService& texts,
+                                                               CaptainAssignmentOptionViewPool& views, shop::IShopModel* shop,
                                                                foundation::IDisposer& disposer)
     : area_(area), captains_(captains), effects_(effects), movePanel_(movePanel), places_(places), texts_(texts), disposer_(disposer) {
   Element& content = interface.Make("captain_tab", disposer);
@@ -31,8 +32,9 @@ CaptainAssignmentTabController::CaptainAssignmentTabController(Element& tab, sta
 
   std::vector<ICaptainModel*> candidates;
   std::ranges::copy_if(captains.Captains(), std::back_inserter(candidates), [this](ICaptainModel* one) { return CanWorkHere(*one); });
-  ShowRows(disposer, interface, list, "captain_option", candidates, [this](Element& row, ICaptainModel* captain) {
+  ShowRows(disposer, interface, list, "captain_option", candidates, [&](Element& row, ICaptainModel* captain) {
     options_.emplace_back(captain, &row);
+    views.Add(captain->Id(), row);
     ShowOption(row, *captain);
   });
   std::vector<foundation::Observable<foundation::Unit>> changes;

@@ -1,8 +1,13 @@
 #pragma once
 
+#include <map>
+
 #include "captains/Interfaces.h"
+#include "captains/PanelInterfaces.h"
 #include "captains/duty/EventCaptainOffer.h"
 #include "captains/duty/MoveCaptainPanel.h"
+#include "foundation/ContextParts.h"
+#include "foundation/Ref.h"
 
 namespace engine {
 class Button;
@@ -14,12 +19,25 @@ class IShopModel;
 
 namespace captains {
 
+class CaptainAssignmentOptionViewPool final : public foundation::Implements<ICaptainAssignmentOptionViewPool> {
+ public:
+  engine::Element* GetView(int captainId) const override {
+    const auto row = rows_.find(captainId);
+    return row == rows_.end() ? nullptr : row->second.Get();
+  }
+  void Add(int captainId, engine::Element& row) { rows_[captainId] = row; }
+
+ private:
+  std::map<int, foundation::Ref<engine::Element>> rows_;
+};
+
 class CaptainAssignmentTabController {
  public:
   CaptainAssignmentTabController(engine::Element& tab, station::AreaId area, engine::Interface& interface, ICaptainModelPool& captains,
                                  const ICaptainEffectsVisualResourcesProvider& effects, MoveCaptainPanelController& movePanel,
                                  const CaptainPlaces& places, const EventCaptainOfferFactory& offers,
-                                 const foundation::ILocalizationService& texts, shop::IShopModel* shop, foundation::IDisposer& disposer);
+                                 const foundation::ILocalizationService& texts, CaptainAssignmentOptionViewPool& views,
+                                 shop::IShopModel* shop, foundation::IDisposer& disposer);
 
  private:
   void ShowAssigned(engine::Element& assigned);

@@ -7,15 +7,15 @@ namespace city {
 
 ClickableEventController::ClickableEventController(const engine::SceneNode& scene, ClickableEventModelPool& events,
                                                    const ClickableEventsConfig& config, const CitySettingsBase& city, IMapEffects& effects,
-                                                   panels::IFloatingTextSpawner& texts, panels::OverTheMap& map, HudView& hud,
-                                                   engine::Interface& interface, engine::Tweens& tweens, foundation::IScheduler& scheduler,
-                                                   foundation::IDisposer& disposer)
+                                                   panels::IFloatingTextSpawner& texts, panels::OverTheMap& map,
+                                                   const panels::FreePlaces& places, engine::Interface& interface, engine::Tweens& tweens,
+                                                   foundation::IScheduler& scheduler, foundation::IDisposer& disposer)
     : config_(config),
       city_(city),
       effects_(effects),
       texts_(texts),
       map_(map),
-      hud_(hud),
+      places_(places),
       interface_(interface),
       tweens_(tweens),
       scheduler_(scheduler),
@@ -50,8 +50,7 @@ void ClickableEventController::ShowBubble(engine::SceneNode& place, ClickableEve
   auto& bubble = interface_.Make<engine::Button>("small_call", active);
   bubble.Get<engine::Image>("icon").SetIcon(place.Properties().Get<std::string>("Icon"));
   bubble.OnButtonClicked().Subscribe(active, [&event] { event.Resolve(); });
-  map_.Put(bubble, place, engine::BoundsCalculator::GetColliderBounds(place).Size.y + 0.4f,
-           [this, &bubble](glm::vec2 above) { return hud_.GetFreePlace(bubble, above); });
+  map_.Put(bubble, place, engine::BoundsCalculator::GetColliderBounds(place).Size.y + 0.4f, places_.For(bubble));
   tweens_
       .To(
           active, 1.f, 1.1f, 0.5, [&bubble](float scale) { bubble.SetScale(scale); }, engine::Ease::InOutCubic)

@@ -7,10 +7,10 @@
 
 #include "city/Interfaces.h"
 #include "city/calls/ClickableEventModel.h"
-#include "city/hud/HudController.h"
 #include "engine/base/Tween.h"
+#include "engine/ui/Widgets.h"
 #include "foundation/Scheduler.h"
-#include "panels/Interfaces.h"
+#include "panels/FreePlaces.h"
 
 namespace city {
 
@@ -18,8 +18,8 @@ class ClickableEventController final {
  public:
   ClickableEventController(const engine::SceneNode& scene, ClickableEventModelPool& events, const ClickableEventsConfig& config,
                            const CitySettingsBase& city, IMapEffects& effects, panels::IFloatingTextSpawner& texts, panels::OverTheMap& map,
-                           HudView& hud, engine::Interface& interface, engine::Tweens& tweens, foundation::IScheduler& scheduler,
-                           foundation::IDisposer& disposer);
+                           const panels::FreePlaces& places, engine::Interface& interface, engine::Tweens& tweens,
+                           foundation::IScheduler& scheduler, foundation::IDisposer& disposer);
 
  private:
   void Show(engine::SceneNode& place, ClickableEventModel& event);
@@ -30,7 +30,7 @@ class ClickableEventController final {
   IMapEffects& effects_;
   panels::IFloatingTextSpawner& texts_;
   panels::OverTheMap& map_;
-  HudView& hud_;
+  const panels::FreePlaces& places_;
   engine::Interface& interface_;
   engine::Tweens& tweens_;
   foundation::IScheduler& scheduler_;

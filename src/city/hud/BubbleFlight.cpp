@@ -4,13 +4,10 @@
 
 namespace city {
 
-void BubbleFlight::Connect(engine::Button& bubble, const foundation::ReactiveProperty<bool>& isThere, std::function<glm::vec3()> place) {
+void BubbleFlight::ShowWhoIsThere(engine::Button& bubble, const foundation::ReactiveProperty<bool>& isThere) {
   isThere.Subscribe(disposer_, [this, &bubble](bool there) {
     bubble.SetState("selected", there);
     tweens_.To(disposer_, bubble.Scale(), there ? 1.2f : 1.f, 0.15, [&bubble](float scale) { bubble.SetScale(scale); }).Unscaled();
-  });
-  bubble.OnButtonClicked().Subscribe(disposer_, [this, &isThere, place = std::move(place)] {
-    if (!isThere.Value()) FlyTo(place());
   });
 }
 

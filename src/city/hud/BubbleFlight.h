@@ -1,7 +1,5 @@
-// Bubbles at the edge of the screen that stand for a place of the map: a tap flies there, and who is there sees the bubble larger.
+// Bubbles at the edge of the screen that stand for a place of the map: who is there sees the bubble larger, and a tap flies there.
 #pragma once
-
-#include <functional>
 
 #include "city/Interfaces.h"
 #include "city/map/GameCameraConfig.h"
@@ -24,11 +22,10 @@ class BubbleFlight final {
         disposer_(disposer),
         flight_(disposer) {}
 
-  void Connect(engine::Button& bubble, const foundation::ReactiveProperty<bool>& isThere, std::function<glm::vec3()> place);
-
- private:
+  void ShowWhoIsThere(engine::Button& bubble, const foundation::ReactiveProperty<bool>& isThere);
   void FlyTo(const glm::vec3& place);
 
+ private:
   engine::Interface& interface_;
   IGameCameraController& camera_;
   const GameCameraView& cameraView_;

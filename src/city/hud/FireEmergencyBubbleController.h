@@ -1,4 +1,5 @@
-// The way to the big fires, for whoever has met a captain. It wears a badge when there are new ones, or a chest waits.
+// The way to the big fires, for whoever has met a captain. It wears a badge when there are new ones, or a chest waits. Until they
+// begin it says how many upgrades are left, so that a new player has something to look forward to.
 #pragma once
 
 #include <vector>
@@ -7,18 +8,30 @@
 #include "emergencies/Interfaces.h"
 #include "foundation/ReactiveExtensions.h"
 #include "items/Interfaces.h"
+#include "tutorials/Interfaces.h"
 
 namespace city {
 
 class FireEmergencyBubbleController final {
  public:
   FireEmergencyBubbleController(HudView& view, items::IGameItemCollectionModel& items,
-                                const emergencies::IFireEmergencyFeatureModel& emergencies, foundation::IDisposer& disposer) {
+                                const emergencies::IFireEmergencyFeatureModel& emergencies,
+                                const emergencies::IFireEmergencyUnlockModel& unlocking,
+                                tutorials::ITutorialPoolPersistence& completedTutorials, foundation::IDisposer& disposer) {
     auto& button = view.Get<engine::Button>("fire_emergency");
     std::vector<foundation::Observable<bool>> cards;
     for (const items::IGameItemModel* captain : items.OfType(items::GameItemType::CaptainCards)) cards.push_back(captain->HasAny());
-    CombineUsingOr(std::move(cards)).Subscribe(disposer, [&button](bool any) { button.SetVisible(any); });
-    emergencies.HasUnseenContent().Subscribe(disposer, [&badge = button.Get("badge")](bool has) { badge.SetVisible(has); });
+    const auto isToCome =
+        CombineUsingAnd(completedTutorials.IsCompleted(tutorials::TutorialType::IntroductionTutorial), Negate(unlocking.Unlocked()));
+    CombineUsingOr(CombineUsingOr(std::move(cards)), isToCome).Subscribe(disposer, [&button](bool shown) { button.SetVisible(shown); });
+    unlocking.Unlocked().Subscribe(disposer, [&goal = button.Get("goal")](bool unlocked) { goal.SetVisible(!unlocked); });
+    CombineUsingAnd(emergencies.HasUnseenContent(), unlocking.Unlocked()).Subscribe(disposer, [&badge = button.Get("badge")](bool has) {
+      badge.SetVisible(has);
+    });
+    CombineLatest(unlocking.TotalUpgrades(), unlocking.GarageUpgrades(), [](const auto& total, const auto& garage) {
+      const auto& [has, needs] = total.first < total.second ? total : garage;
+      return std::to_string(has) + "/" + std::to_string(needs);
+    }).Subscribe(disposer, [&text = button.Get<engine::Label>("upgrades")](const std::string& count) { text.SetText(count); });
   }
 };
 

@@ -26,7 +26,10 @@ FireStationBubbles::FireStationBubbles(HudView& view, engine::Interface& interfa
     bubble.Get<Label>("number").SetText(std::to_string(all[i]->FireStationId()));
     ShowPlate(bubble, all[i]->FireStationUnlockModel(), all[i > 0 ? i - 1 : 0]->FireStationUnlockModel());
     const station::IFireStationView& station = stations.GetFireStationViewById(all[i]->FireStationId());
-    flight.Connect(bubble, station.IsInCameraProximity(), [&station] { return station.FocusPoint(); });
+    flight.ShowWhoIsThere(bubble, station.IsInCameraProximity());
+    bubble.OnButtonClicked().Subscribe(disposer, [&flight, &station] {
+      if (!station.IsInCameraProximity().Value()) flight.FlyTo(station.FocusPoint());
+    });
   }
 }
 

@@ -18,9 +18,10 @@ namespace city {
 
 class CitySelectionPanelView;
 
-glm::vec2 HudView::GetFreePlace(const engine::Element& button, glm::vec2 place) {
+glm::vec2 HudView::GetFreePlace(const engine::Element& element, glm::vec2 place) {
+  if (!Canvas.Visible()) return place;
   const engine::Rect screen = Canvas.ScreenFrame();
-  engine::Rect box = button.Frame();
+  engine::Rect box = element.Frame();
   box.X = std::clamp(place.x - box.Width / 2, 0.f, screen.Width - box.Width);
   box.Y = std::clamp(place.y - box.Height / 2, 0.f, screen.Height - box.Height);
   for (const char* name : {"top_right", "bottom_right", "instant_cash", "bottom_left"}) {
@@ -37,9 +38,10 @@ HudController::HudController(HudView& view, HudSavegame& savegame, panels::IOpen
                              const panels::IOpenedPanelProvider& openedPanels, foundation::IEventBus& events,
                              const foundation::IClock& clock, tutorials::ITutorialPoolPersistence* completedTutorials,
                              tutorials::ITutorialStateModel* tutorials, emergencies::IFireEmergencyFeatureModel* emergencies,
-                             foundation::IDisposer& disposer)
+                             foundation::IDispatcher& dispatcher, foundation::IDisposer& disposer)
     : view_(view),
       panels_(panels),
+      openedPanels_(openedPanels),
       events_(events),
       clock_(clock),
       disposer_(disposer),
@@ -59,6 +61,7 @@ HudController::HudController(HudView& view, HudSavegame& savegame, panels::IOpen
     CombineUsingAnd(tutorials->IsSerialTutorialActive(), Negate(openedPanels.AnyPanelsOpen())).Subscribe(disposer, [&view](bool lifted) {
       view.Get<engine::Canvas>("above_tutorial").SetLayer(lifted ? engine::SortingLayer::AboveTutorial : view.Canvas.Layer());
     });
+  dispatcher.EveryUpdate().Subscribe(disposer, [this] { HideCoveredButtons(); });
   if (emergencies) emergencies->IsInBattleContext().Subscribe(disposer, [&view](bool fights) { view.Canvas.SetVisible(!fights); });
 }
 
@@ -68,6 +71,17 @@ void HudController::OpenOnClick(const char* button, HudButtonType type) {
     events_.Publish(HudButtonPressedEvent{type});
     panels_.OpenPanel<Panel>();
   });
+}
+
+// The lower ones, where a sheet would leave half of them in sight. Windows change their size meanwhile.
+void HudController::HideCoveredButtons() {
+  const auto& open = openedPanels_.OpenPanels();
+  const engine::Element* const sheet = open.Count() > 0 ? open.Peek()->Canvas().Find("sheet") : nullptr;
+  for (const char* name : {"bottom_left", "bottom_right"}) {
+    engine::Element& group = view_.Get(name);
+    const engine::Rect buttons = group.ScreenFrame(), cover = sheet ? sheet->ScreenFrame() : engine::Rect{};
+    group.SetState("covered", sheet && buttons.X < cover.Right() && cover.X < buttons.Right());
+  }
 }
 
 // Once a day, for whoever has learned the game. A new day counts from the next visit on.

@@ -10,8 +10,10 @@
 #include "engine/ui/Widgets.h"
 #include "foundation/Clock.h"
 #include "foundation/ContextParts.h"
+#include "foundation/Dispatcher.h"
 #include "foundation/EventBus.h"
 #include "foundation/ReactiveProperty.h"
+#include "panels/FreePlaces.h"
 #include "panels/Panel.h"
 
 namespace emergencies {
@@ -25,7 +27,10 @@ class ITutorialStateModel;
 namespace city {
 
 struct HudView final : foundation::Implements<IHudButtonProvider, IHudProvider> {
-  HudView(engine::Interface& interface, foundation::IDisposer& disposer) : Canvas(interface.Make<engine::Canvas>("hud", disposer)) {}
+  HudView(engine::Interface& interface, panels::FreePlaces& places, foundation::IDisposer& disposer)
+      : Canvas(interface.Make<engine::Canvas>("hud", disposer)) {
+    places.SetFind(disposer, [this](const engine::Element& element, glm::vec2 place) { return GetFreePlace(element, place); });
+  }
   template <class Kind = engine::Element>
   Kind& Get(std::string_view name) {
     return Canvas.Get<Kind>(name);
@@ -33,8 +38,8 @@ struct HudView final : foundation::Implements<IHudButtonProvider, IHudProvider> 
   engine::Element& CitiesButton() override { return Get("cities"); }
   engine::Element& GetStationBubble(int fireStationId) override { return *StationBubbles.at(fireStationId); }
   engine::Element& Hud() override { return Canvas; }
-  // Where a button over the map can be seen and tapped: its place, or beside the buttons that would cover it there.
-  glm::vec2 GetFreePlace(const engine::Element& button, glm::vec2 place);
+  // Where something over the map can be seen and tapped: its place, or beside the buttons that would cover it there.
+  glm::vec2 GetFreePlace(const engine::Element& element, glm::vec2 place);
 
   engine::Canvas& Canvas;
   std::map<int, engine::Element*> StationBubbles;
@@ -45,15 +50,17 @@ class HudController final {
   HudController(HudView& view, HudSavegame& savegame, panels::IOpenPanelService& panels, const panels::IOpenedPanelProvider& openedPanels,
                 foundation::IEventBus& events, const foundation::IClock& clock, tutorials::ITutorialPoolPersistence* completedTutorials,
                 tutorials::ITutorialStateModel* tutorials, emergencies::IFireEmergencyFeatureModel* emergencies,
-                foundation::IDisposer& disposer);
+                foundation::IDispatcher& dispatcher, foundation::IDisposer& disposer);
 
  private:
   template <class Panel>
   void OpenOnClick(const char* button, HudButtonType type);
   void ShowStatisticsBadge(const foundation::Observable<bool>& hasLearned);
+  void HideCoveredButtons();
 
   HudView& view_;
   panels::IOpenPanelService& panels_;
+  const panels::IOpenedPanelProvider& openedPanels_;
   foundation::IEventBus& events_;
   const foundation::IClock& clock_;
   foundation::IDisposer& disposer_;

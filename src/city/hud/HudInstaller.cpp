@@ -1,9 +1,11 @@
 #include "city/hud/HudInstaller.h"
 
+#include "city/hud/ActiveBoostBubble.h"
 #include "city/hud/CitiesButton.h"
 #include "city/hud/FeatureBlockerModel.h"
 #include "city/hud/FireEmergencyBubbleController.h"
 #include "city/hud/FireStationBubbles.h"
+#include "city/hud/HudButtons.h"
 #include "city/hud/HudController.h"
 #include "city/hud/ResourcesHudController.h"
 #include "city/hud/ShopButton.h"
@@ -24,6 +26,7 @@ void WhatsNewInstaller::Install(foundation::Context& game) {
 
 void HudInstaller::Install(foundation::Context& level) {
   level.Bind<HudView>();
+  level.Bind<HudButtons>();
   level.BindAtOnce<ResourcesHudController>();
   level.BindAtOnce<HudController>();
   level.BindAtOnce<CitiesButton>();
@@ -32,6 +35,7 @@ void HudInstaller::Install(foundation::Context& level) {
   level.Bind<BubbleFlight>();
   if (level.Get<CitySettingsBase>().HasWaterStation()) level.BindAtOnce<WaterStationBubble>();
   level.BindAtOnce<FireStationBubbles>();
+  level.BindAtOnce<ActiveBoostBubble>();
   level.BindAtOnce<TapEffect>();
 }
 

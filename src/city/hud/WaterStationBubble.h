@@ -14,7 +14,8 @@ class WaterStationBubble final : public foundation::Implements<station::IWaterSt
                      economy::ICityCashFlowProvider& cashFlow, foundation::IDisposer& disposer)
       : bubble_(interface.Make<engine::Button>("water_station_bubble", disposer)) {
     bubble_.SetParent(&view.Get("navigation"));
-    flight.Connect(bubble_, waterStation.IsInCameraProximity(), [&waterStation] { return waterStation.FocusPoint(); });
+    flight.ShowWhoIsThere(bubble_, waterStation.IsInCameraProximity());
+    bubble_.OnButtonClicked().Subscribe(disposer, [&flight, &waterStation] { flight.FlyTo(waterStation.FocusPoint()); });
     cashFlow.Rates().Subscribe(
         disposer, [this](const economy::CityRates& rates) { bubble_.Get("bottleneck").SetVisible(rates.IsWaterStationBottleneck()); });
   }

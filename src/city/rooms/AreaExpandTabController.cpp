@@ -17,7 +17,9 @@ using station::AreaUpgradeState;
 
 AreaExpandTabController::AreaExpandTabController(Element& view, station::IAreaModel& area, const foundation::ILocalizationService& texts,
                                                  const AreaInfoPanelConfig& config, const CitySettingsBase& settings,
-                                                 tables::ICityData& data, engine::Interface& interface, foundation::IDisposer& disposer)
+                                                 tables::ICityData& data, engine::Interface& interface,
+                                                 const station::InstantSkipButtonFactory& skipButtons,
+                                                 foundation::IUnscaledScheduler& scheduler, foundation::IDisposer& disposer)
     : view_(view),
       area_(area),
       texts_(texts),
@@ -25,10 +27,12 @@ AreaExpandTabController::AreaExpandTabController(Element& view, station::IAreaMo
       settings_(settings),
       data_(data),
       interface_(interface),
+      scheduler_(scheduler),
       disposer_(disposer) {
   ShowLevels();
   ShowConstruction();
   ShowButton();
+  skipButtons.Create(view.Get<Button>("skip"), area, disposer);
 }
 
 void AreaExpandTabController::ShowLevels() {
@@ -97,14 +101,14 @@ void AreaExpandTabController::ShowButton() {
     return texts_.ObserveText(state == AreaUpgradeState::UpgradeFinished ? "CompleteAreaUpgrade" : "Expand");
   }));
   button.Get<Label>("price").SetText(disposer_, area_.UnlockCost().Select([this](double cost) { return settings_.FormatCash(cost); }));
-  CombineLatest(area_.UpgradeState(), area_.CanUnlock()).Subscribe(disposer_, [&button](AreaUpgradeState state, bool canUnlock) {
-    button.SetInteractable(canUnlock || state == AreaUpgradeState::UpgradeFinished);
-  });
+  CombineLatest(area_.UpgradeState(), area_.CanUnlock(), isFresh_, [](AreaUpgradeState state, bool canUnlock, bool isFresh) {
+    return state == AreaUpgradeState::UpgradeFinished || (canUnlock && !isFresh);
+  }).Subscribe(disposer_, [&button](bool canTap) { button.SetInteractable(canTap); });
   button.OnButtonClicked().Subscribe(disposer_, [this] {
-    if (area_.UpgradeState().Value() == AreaUpgradeState::UpgradeFinished)
-      area_.SetUnlocked();
-    else
-      area_.StartUnlocking();
+    if (area_.UpgradeState().Value() != AreaUpgradeState::UpgradeFinished) return area_.StartUnlocking();
+    isFresh_.Set(true);  // the second tap of two quick ones buys nothing
+    scheduler_.Schedule(disposer_, std::chrono::milliseconds(400), [this] { isFresh_.Set(false); });
+    area_.SetUnlocked();
   });
 }
 

@@ -5,6 +5,7 @@
 #include "engine/ui/Widgets.h"
 #include "foundation/Context.h"
 #include "foundation/Localization.h"
+#include "foundation/Scheduler.h"
 #include "station/Interfaces.h"
 
 namespace city {
@@ -13,7 +14,8 @@ class AreaExpandTabController final {
  public:
   AreaExpandTabController(engine::Element& view, station::IAreaModel& area, const foundation::ILocalizationService& texts,
                           const AreaInfoPanelConfig& config, const CitySettingsBase& settings, tables::ICityData& data,
-                          engine::Interface& interface, foundation::IDisposer& disposer);
+                          engine::Interface& interface, const station::InstantSkipButtonFactory& skipButtons,
+                          foundation::IUnscaledScheduler& scheduler, foundation::IDisposer& disposer);
 
  private:
   void ShowLevels();
@@ -29,7 +31,9 @@ class AreaExpandTabController final {
   const CitySettingsBase& settings_;
   tables::ICityData& data_;
   engine::Interface& interface_;
+  foundation::IUnscaledScheduler& scheduler_;
   foundation::IDisposer& disposer_;
+  foundation::ReactiveProperty<bool> isFresh_{false};  // it has just grown
 };
 
 using AreaExpandTabFactory =

@@ -4,7 +4,7 @@
 
 #include <algorithm>
 
-#include "foundation/NumberFormatter.h"
+#include "foundation/RateFormatter.h"
 #include "foundation/Stat.h"
 #include "panels/Interfaces.h"
 #include "station/Interfaces.h"
@@ -28,12 +28,17 @@ struct Gain {
   double More;
 };
 
-std::string Describe(const Gain& gain, station::StatValueType type, const std::string& second) {
+std::string Describe(const Gain& gain, const StatSettings& shown, const foundation::ILocalizationService& texts) {
   using station::StatValueType;
+  const foundation::Culture& culture = texts.CurrentCulture();
+  const auto write = [&culture, isCash = !shown.Icon](double value) { return isCash ? MinifyFormat(value) : FormatRate(culture, value); };
+  const StatValueType type = GetValueType(shown.StatType);
+  const std::string second = texts.GetTranslation("SecondsShort");
   const std::string unit = type == StatValueType::Duration ? second : type == StatValueType::Velocity ? "/" + second : "";
-  std::string text = MinifyFormat(gain.Now) + unit;
+  std::string text = write(gain.Now) + unit;
+  if (shown.ShowAs == CombineMethod::PerItem) text = texts.Format("XPerMinute", text);
   if (gain.More == 0) return text;
-  const std::string more = type == StatValueType::Duration ? fmt::format("{:.2f}", gain.More) : "+" + MinifyFormat(gain.More);
+  const std::string more = type == StatValueType::Duration ? culture.FormatGrouped(gain.More, 2) : "+" + write(gain.More);
   return fmt::format("{} {}{}{}</color>", text, panels::ColorTag(panels::UiColor::Green), more, unit);
 }
 
@@ -127,10 +132,7 @@ void SelectedItemController::ShowStats(engine::Interface& interface, engine::Twe
               .Unscaled();
         });
         line.Get<Label>("text").SetText(
-            line, CombineLatest(gain, texts_.ObserveText("SecondsShort"),
-                                [type = GetValueType(booster->StatType())](const Gain& now, const std::string& second) {
-                                  return Describe(now, type, second);
-                                }));
+            line, UpdateOnCurrentLanguage(gain, texts_).Select([this, &shown](const Gain& now) { return Describe(now, shown, texts_); }));
       });
 }
 

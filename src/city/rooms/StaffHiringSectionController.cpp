@@ -41,18 +41,16 @@ StaffHiringSectionController::StaffHiringSectionController(engine::Element& view
   view.Get<engine::Image>("icon").SetIcon(staff.Icon);
   view.Get<Label>("name").SetText(disposer, texts.ObserveText(staff.Name));
   const auto perMinute = [&time](double perHour) { return MinifyFormat(time.ConvertValuePerGameHourToPerRealMinute(perHour)); };
-  view.Get<Label>("wage").SetText(disposer, texts.ObserveText("WagePerHour", perMinute(people.CostPerGameHour())));
+  const int crew = std::max(1, people.AmountPerHire());  // they come and go in crews
+  view.Get<Label>("wage").SetText(disposer, texts.ObserveText("WagePerHour", perMinute(people.CostPerGameHour() * crew)));
   view.Get<Label>("total_wages").SetText(disposer, texts.ObserveText("TotalCostPerHour", people.TotalWages().Select(perMinute)));
 
-  // They come and go in crews.
   const auto gain = panel.SelectedItemId().SelectLatest([&items](std::optional<int> id) { return ObserveGain(items, id); });
   view.Get<Label>("hired").SetText(
-      disposer,
-      CombineLatest(
-          people.HiredAmount(), people.MaxAmount(), gain, [crew = std::max(1, people.AmountPerHire())](int hired, int most, int more) {
-            const std::string text = fmt::format("{}/{}", hired / crew, most / crew);
-            return more < crew ? text : fmt::format("{} {}+{}</color>", text, panels::ColorTag(panels::UiColor::Green), more / crew);
-          }));
+      disposer, CombineLatest(people.HiredAmount(), people.MaxAmount(), gain, [crew](int hired, int most, int more) {
+        const std::string text = fmt::format("{}/{}", hired / crew, most / crew);
+        return more < crew ? text : fmt::format("{} {}+{}</color>", text, panels::ColorTag(panels::UiColor::Green), more / crew);
+      }));
 
   auto& hire = view.Get<Button>("hire");
   auto& fire = view.Get<Button>("fire");

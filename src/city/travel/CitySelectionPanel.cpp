@@ -44,6 +44,9 @@ void CitySelectionPanelController::ShowCity(Element& option, const CitySettings&
   auto& unlock = option.Get<Button>("unlock");
   model.CanUnlock().Subscribe(option, [&unlock](bool can) { unlock.SetInteractable(can); });
   unlock.OnButtonClicked().Subscribe(option, [this, &model, id = city.CityId] { Unlock(model, id); });
+  unlock.OnButtonClickedNonInteractable().Subscribe(option, [this, &paying = cities_.GetSettings(city.CostResource)] {
+    banner_.ShowBanner([this, &paying] { return LocalizationService().Format("NotEnoughCurrency", paying.CashInlineSprite()); });
+  });
   option.Get<Button>("switch").OnButtonClicked().Subscribe(option, [this, id = city.CityId] { switching_.SwitchTo(id); });
 }
 

@@ -10,6 +10,7 @@
 #include "city/travel/IdleTime.h"
 #include "economy/Interfaces.h"
 #include "events/BadgeInterfaces.h"
+#include "panels/Interfaces.h"
 #include "panels/Panel.h"
 
 namespace city {
@@ -26,7 +27,8 @@ class CitySelectionPanelController final : public panels::PanelController<CitySe
   CitySelectionPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer, const CityConfig& cities,
                                const CityUnlockModelFactory& unlocking, ICitySwitchService& switching, ICityPersistencePool& persistence,
                                economy::ICashPersistencePool& cash, const IdleTime& idleTime, EventCityOption& eventCity,
-                               const events::IEventBadgeCollectionModel& badges, app::INextLevelActionService& nextLevel)
+                               const events::IEventBadgeCollectionModel& badges, app::INextLevelActionService& nextLevel,
+                               panels::ITextBannerService& banner)
       : PanelController(panels, disposer),
         cities_(cities),
         unlocking_(unlocking),
@@ -36,7 +38,8 @@ class CitySelectionPanelController final : public panels::PanelController<CitySe
         idleTime_(idleTime),
         eventCity_(eventCity),
         badges_(badges),
-        nextLevel_(nextLevel) {}
+        nextLevel_(nextLevel),
+        banner_(banner) {}
 
   engine::Element* GetView(CityId cityId) const override {
     const auto option = options_.find(cityId);
@@ -58,6 +61,7 @@ class CitySelectionPanelController final : public panels::PanelController<CitySe
   EventCityOption& eventCity_;
   const events::IEventBadgeCollectionModel& badges_;
   app::INextLevelActionService& nextLevel_;
+  panels::ITextBannerService& banner_;
   std::map<CityId, engine::Element*> options_;
 };
 

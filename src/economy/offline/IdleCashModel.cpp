@@ -58,12 +58,12 @@ bool IdleCashModel::MayOpenPanel() const {
   return !tutorials_ || !tutorials_->IsSerialTutorialActive().Value();
 }
 
-void IdleCashModel::GiveIdleCash() {
-  const auto collected = collectData_.Value();
-  if (!collected) return;
+void IdleCashModel::GiveCachedIdleCashWithMultiplier(double multiplier) {
+  if (!collectData_.Value()) return;
+  const double amount = collectData_.Value()->IdleCash * multiplier;
   ResetIdleCash();
-  cash_.Cash().Set(cash_.Cash().Value() + collected->IdleCash);  // a loss may lead into debt
-  idleCashReceived_.Publish(collected->IdleCash);
+  cash_.Cash().Set(cash_.Cash().Value() + amount);  // a loss may lead into debt
+  idleCashReceived_.Publish(amount);
 }
 
 void IdleCashModel::ResetIdleCash() {

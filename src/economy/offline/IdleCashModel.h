@@ -32,7 +32,8 @@ class IdleCashModel final : public foundation::Implements<IIdleCashModel> {
   const foundation::IObservable<double>& IdleCashReceived() const override { return idleCashReceived_; }
   foundation::ReactiveProperty<bool>& PanelDeferred() override { return panelDeferred_; }
   const foundation::ReactiveProperty<double>& TotalIdleCashPerSecond() const override { return totalPerSecond_; }
-  void GiveIdleCash() override;
+  void GiveIdleCash() override { GiveCachedIdleCashWithMultiplier(1); }
+  void GiveCachedIdleCashWithMultiplier(double multiplier);
   void ResetIdleCash() override;
   void SetIdleCashFactor(double factor) override { factor_ = factor; }
 

@@ -1,11 +1,14 @@
 #include "economy/offline/IdleCashOfflineSecondsModel.h"
 
+#include <fmt/chrono.h>
+
 #include <algorithm>
 
 #include "app/Interfaces.h"
 #include "city/Interfaces.h"
 #include "foundation/Clock.h"
 #include "foundation/Dispatcher.h"
+#include "foundation/Logger.h"
 #include "items/Interfaces.h"
 #include "savegame/Interfaces.h"
 
@@ -20,10 +23,11 @@ IdleCashOfflineSecondsModel::IdleCashOfflineSecondsModel(city::ICityPersistence&
                                                          items::IGameItemCollectionModel& items, IIdleItemExtensionData& extensions,
                                                          app::ITimeService& time, foundation::IClock& clock,
                                                          foundation::IDispatcher& dispatcher, savegame::ISavegameScheduler& saving,
-                                                         foundation::IDisposer& disposer)
+                                                         foundation::ILogger& logger, foundation::IDisposer& disposer)
     : savegame_(city.Savegame().IdleSavegame),
       minIdleTime_(config.MinIdleTimeInSeconds),
       clock_(clock),
+      logger_(logger),
       offlineSeconds_(foundation::GetReactivePersistence(Repair(savegame_.OfflineSeconds), disposer)),
       maxIdleTime_(config.BaseMaxIdleTimeSeconds) {
   const auto count = [this, &config, &extensions, owned = items.OfType(items::GameItemType::IdleTimeExtension)] {
@@ -44,6 +48,11 @@ IdleCashOfflineSecondsModel::IdleCashOfflineSecondsModel(city::ICityPersistence&
 
 // The stamp moves with it: what has been added once is never counted again, even if the game is killed now.
 void IdleCashOfflineSecondsModel::AddAbsence(std::int64_t seconds) {
+  const auto write = [](foundation::DateTime time) {
+    return fmt::format("{:%F %T}", fmt::gmtime(static_cast<std::time_t>(foundation::ToSeconds(time - foundation::UnixEpoch))));
+  };
+  logger_.Info("Offline Seconds: {} saved timestamp {} now {}", seconds, write(savegame_.LastIdleCollectedTimeStamp.Time()),
+               write(clock_.UtcNow()));
   if (offlineSeconds_.Value() + seconds > minIdleTime_) AddSeconds(seconds);
   Stamp();
 }

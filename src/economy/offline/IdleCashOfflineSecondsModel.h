@@ -13,6 +13,7 @@ class ICityPersistence;
 namespace foundation {
 class IClock;
 class IDispatcher;
+class ILogger;
 }  // namespace foundation
 namespace items {
 class IGameItemCollectionModel;
@@ -29,7 +30,8 @@ class IdleCashOfflineSecondsModel final : public foundation::Implements<IIdleCas
  public:
   IdleCashOfflineSecondsModel(city::ICityPersistence& city, const IdleCashConfig& config, items::IGameItemCollectionModel& items,
                               IIdleItemExtensionData& extensions, app::ITimeService& time, foundation::IClock& clock,
-                              foundation::IDispatcher& dispatcher, savegame::ISavegameScheduler& saving, foundation::IDisposer& disposer);
+                              foundation::IDispatcher& dispatcher, savegame::ISavegameScheduler& saving, foundation::ILogger& logger,
+                              foundation::IDisposer& disposer);
 
   const foundation::ReactiveProperty<std::int64_t>& OfflineSeconds() const override { return offlineSeconds_; }
   const foundation::ReactiveProperty<double>& MaxIdleTimeSeconds() const override { return maxIdleTime_; }
@@ -43,6 +45,7 @@ class IdleCashOfflineSecondsModel final : public foundation::Implements<IIdleCas
   IdleSavegame& savegame_;
   const int minIdleTime_;
   foundation::IClock& clock_;
+  foundation::ILogger& logger_;
   foundation::ReactiveProperty<std::int64_t> offlineSeconds_;
   foundation::ReactiveProperty<double> maxIdleTime_;
 };

@@ -29,16 +29,8 @@ void Build(BottleneckGroup& group, const std::vector<BottleneckEntryConfig>& ent
     }
     Check(config);
     BottleneckEntryModel& entry = group.Entries.emplace_back(config);
-    std::list<BottleneckEntryModel>& children = entry.ChildEntries.Entries;
     Build(entry.ChildEntries, *config.Children, openAreas);
-    if (children.empty()) {
-      group.Entries.pop_back();
-    } else if (children.size() == 1 && !children.front().Config->AreaType) {
-      // Where crews only fight fires, one line says it.
-      entry.Config = children.front().Config;
-      std::list<BottleneckEntryModel> rooms = std::move(children.front().ChildEntries.Entries);
-      children = std::move(rooms);
-    }
+    if (entry.ChildEntries.Entries.empty()) group.Entries.pop_back();
   }
 }
 
@@ -89,11 +81,10 @@ AreaEfficiencyType GetEfficiency(EfficiencyCalculationType type, const Bottlenec
   return AreaEfficiencyType::None;
 }
 
-// Only one way leads down to a room: a narrow one beside it would help less.
-void MarkChildren(BottleneckEntryModel& parent, bool isBottleneck, bool isInNarrowestCategory) {
+void MarkChildren(BottleneckEntryModel& parent, bool isInNarrowestCategory) {
   for (BottleneckEntryModel& entry : parent.ChildEntries.Entries) {
-    const bool isNarrowest = isBottleneck && &entry == parent.ChildEntries.Bottleneck;
-    MarkChildren(entry, isNarrowest, isInNarrowestCategory);
+    const bool isNarrowest = &entry == parent.ChildEntries.Bottleneck;
+    MarkChildren(entry, isInNarrowestCategory);
     entry.AreaEfficiencyType.Set(GetEfficiency(entry.Config->Efficiency.value_or(EfficiencyCalculationType::BasedOnCategory),
                                                parent.ChildEntries, isNarrowest, isInNarrowestCategory));
   }
@@ -138,7 +129,7 @@ void FireStationBottlenecksModel::Update(const StationRates& station, const City
   FindBottleneck(categories_, station, city);
   for (BottleneckEntryModel& category : categories_.Entries) {
     const bool isBottleneck = &category == categories_.Bottleneck;
-    MarkChildren(category, isBottleneck, isBottleneck);
+    MarkChildren(category, isBottleneck);
     category.AreaEfficiencyType.Set(
         GetEfficiency(category.Config->Efficiency.value_or(EfficiencyCalculationType::Calculate), categories_, isBottleneck, isBottleneck));
   }

@@ -59,7 +59,6 @@ struct StatisticsConfig {
   std::optional<std::string> TitleKey;  // a term; rooms have their own names
   std::optional<std::string> Icon;
   std::optional<station::AreaType> Area;
-  std::optional<ThroughputCalculateSourceType> ThroughputSource;  // of the room
   std::optional<station::IncidentType> SpawningType;
   std::optional<std::vector<station::IncidentStateType>> TrackedIncidentStates;
 
@@ -68,7 +67,6 @@ struct StatisticsConfig {
     field("TitleKey", record.TitleKey);
     field("Icon", record.Icon);
     field("Area", record.Area);
-    field("ThroughputSource", record.ThroughputSource);
     field("SpawningType", record.SpawningType);
     field("TrackedIncidentStates", record.TrackedIncidentStates);
   }

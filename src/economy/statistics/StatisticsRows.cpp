@@ -4,7 +4,7 @@
 #include <cmath>
 
 #include "city/Interfaces.h"
-#include "foundation/NumberFormatter.h"
+#include "foundation/RateFormatter.h"
 #include "foundation/ReactiveCollection.h"
 #include "staff/Interfaces.h"
 #include "station/CallInterfaces.h"
@@ -25,6 +25,11 @@ using station::AreaType;
 template <class Get>
 Observable<double> PerMinute(const foundation::ReactiveProperty<StationRates>& rates, Get get) {
   return rates.Select([get](const StationRates& now) { return 60 * get(now); }).DistinctUntilChanged();
+}
+
+// More come in than somebody answers, drives to and rests from.
+bool AreCallsHeldUp(const StationRates& now) {
+  return std::ranges::any_of(now.Incidents, [](const IncidentRates& calls) { return calls.Completed < calls.Spawned * 0.999; });
 }
 
 std::string FormatIncome(double perMinute, double boost) {
@@ -92,29 +97,32 @@ void StatisticsRows::Show(const StatisticsConfig& stat, Element& list) {
 
 void StatisticsRows::ShowBottlenecks(Element& list) {
   rates_.AsUnit().Merge(cityRates_.AsUnit()).Subscribe(disposer_, [this] { bottlenecks_.Update(rates_.Value(), cityRates_.Value()); });
+  const Observable<bool> areCallsHeldUp = rates_.Select(AreCallsHeldUp).DistinctUntilChanged();
   for (const BottleneckEntryModel& category : bottlenecks_.BottleneckEntries()) {
     Element& group = Add("bottleneck_group", list);
     ShowEntry(category, group);
-    category.AreaEfficiencyType.Subscribe(group, [&group](AreaEfficiencyType now) {
+    CombineLatest(category.AreaEfficiencyType, areCallsHeldUp).Subscribe(group, [&group](AreaEfficiencyType now, bool heldUp) {
       group.SetState("ok", now == AreaEfficiencyType::Ok);
       group.SetState("adjacent", now == AreaEfficiencyType::AdjacentToBottleneck);
       group.SetState("bottleneck", now == AreaEfficiencyType::Bottleneck);
+      group.SetState("roomy", now == AreaEfficiencyType::Bottleneck && !heldUp);
     });
-    ShowEntries(category.ChildEntries, 0, group);
+    ShowEntries(category.ChildEntries, 0, group, areCallsHeldUp);
   }
 }
 
-void StatisticsRows::ShowEntries(const BottleneckGroup& entries, int level, Element& group) {
+void StatisticsRows::ShowEntries(const BottleneckGroup& entries, int level, Element& group, const Observable<bool>& areCallsHeldUp) {
   Element& items = group.Get("items");
   for (const BottleneckEntryModel& entry : entries.Entries) {
     Element& row = Add("bottleneck_row", items);
     row.Get("indent").SetWidth(config_.IndentationPerLevel * static_cast<float>(level));
     ShowEntry(entry, row);
-    entry.AreaEfficiencyType.Subscribe(row, [&row](AreaEfficiencyType now) {
+    CombineLatest(entry.AreaEfficiencyType, areCallsHeldUp).Subscribe(row, [&row](AreaEfficiencyType now, bool heldUp) {
       row.SetState("beside", now == AreaEfficiencyType::AdjacentToBottleneck);
       row.SetState("narrowest", now == AreaEfficiencyType::Bottleneck);
+      row.SetState("next", now == AreaEfficiencyType::Bottleneck && !heldUp);
     });
-    ShowEntries(entry.ChildEntries, level + 1, group);
+    ShowEntries(entry.ChildEntries, level + 1, group, areCallsHeldUp);
   }
 }
 
@@ -128,7 +136,7 @@ void StatisticsRows::ShowEntry(const BottleneckEntryModel& entry, Element& row) 
       return texts_.CurrentCulture().FormatPercent(share);
     }));
   } else {
-    value.SetText(row, texts_.ObserveText("XPerMinute", entry.ThroughputValue.Select(MinifyFormat)));
+    value.SetText(row, texts_.ObserveText("XPerMinute", ObserveRate(entry.ThroughputValue)));
   }
 }
 
@@ -174,11 +182,7 @@ void StatisticsRows::ShowArea(const StatisticsConfig& stat, Element& row) {
       return texts_.CurrentCulture().FormatGrouped(people);
     }));
   } else {
-    ShowThroughput(row, rates_
-                            .Select([this, source = stat.ThroughputSource.value()](const StationRates& now) {
-                              return GetThroughputBySourceType(source, now, cityRates_.Value());
-                            })
-                            .DistinctUntilChanged());
+    row.Get("efficiency").SetVisible(false);  // stands among the bottlenecks
     row.Get("staff").SetVisible(tables_.StaffData().DoesRoomHaveStaff({station_.FireStationId(), area}));
     row.Get<Label>("wages").SetText(row, PerMinute(rates_, [area](const StationRates& now) {
                                            return now.Wages[area];
@@ -198,8 +202,12 @@ void StatisticsRows::ShowArea(const StatisticsConfig& stat, Element& row) {
 
 void StatisticsRows::ShowThroughput(Element& row, const foundation::IObservable<double>& perMinute) {
   row.Get<Label>("throughput")
-      .SetText(row, CombineLatest(perMinute, texts_.ObserveText("IncidentsPerMinute"),
-                                  [](double calls, const std::string& unit) { return MinifyFormat(calls) + " " + unit; }));
+      .SetText(row, CombineLatest(ObserveRate(perMinute), texts_.ObserveText("IncidentsPerMinute"),
+                                  [](const std::string& calls, const std::string& unit) { return calls + " " + unit; }));
+}
+
+Observable<std::string> StatisticsRows::ObserveRate(const foundation::IObservable<double>& perMinute) const {
+  return UpdateOnCurrentLanguage(perMinute, texts_).Select([this](double now) { return FormatRate(texts_.CurrentCulture(), now); });
 }
 
 }  // namespace economy

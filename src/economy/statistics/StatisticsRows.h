@@ -34,13 +34,14 @@ class StatisticsRows final {
   bool IsOpen(station::AreaType area) const;
   void Show(const StatisticsConfig& stat, engine::Element& list);
   void ShowBottlenecks(engine::Element& list);
-  void ShowEntries(const BottleneckGroup& entries, int level, engine::Element& group);
+  void ShowEntries(const BottleneckGroup& entries, int level, engine::Element& group, const foundation::Observable<bool>& areCallsHeldUp);
   void ShowEntry(const BottleneckEntryModel& entry, engine::Element& row);
   void ShowIncome(engine::Element& row);
   void ShowIncidents(const StatisticsConfig& stat, engine::Element& row);
   void ShowSpawning(const StatisticsConfig& stat, engine::Element& row);
   void ShowArea(const StatisticsConfig& stat, engine::Element& row);
   void ShowThroughput(engine::Element& row, const foundation::IObservable<double>& perMinute);
+  foundation::Observable<std::string> ObserveRate(const foundation::IObservable<double>& perMinute) const;
 
   station::IFireStationModel& station_;
   const StatisticsPanelConfig& config_;

@@ -25,10 +25,18 @@ DebugOverlay::~DebugOverlay() {
 }
 
 void DebugOverlay::Draw() {
-  if (!visible_) return;
   ImGui_ImplOpenGL3_NewFrame();
   ImGui_ImplSDL2_NewFrame();
   ImGui::NewFrame();
+  for (IDebugPage* page : pages_) logger_.Guard("The debug page " + page->Name(), [&] { page->DrawOverGame(); });
+  if (visible_) DrawPages();
+  ImGui::Render();
+  ImGui_ImplOpenGL3_RenderDrawData(ImGui::GetDrawData());
+  while (glGetError() != GL_NO_ERROR) {  // it also asks for things that only OpenGL for desktops has
+  }
+}
+
+void DebugOverlay::DrawPages() {
   ImGui::SetNextWindowSize({340, 420}, ImGuiCond_FirstUseEver);
   ImGui::Begin("Debug", &visible_);
   if (pages_.size() == 0) ImGui::TextUnformatted("No pages yet");
@@ -39,10 +47,6 @@ void DebugOverlay::Draw() {
     ImGui::PopID();
   }
   ImGui::End();
-  ImGui::Render();
-  ImGui_ImplOpenGL3_RenderDrawData(ImGui::GetDrawData());
-  while (glGetError() != GL_NO_ERROR) {  // it also asks for things that only OpenGL for desktops has
-  }
 }
 
 bool DebugOverlay::Handle(const SDL_Event& event) {

@@ -20,6 +20,8 @@ class IDebugPage {
   virtual std::string Name() const = 0;
   // With Dear ImGui, in every frame in which the page is open.
   virtual void Draw() = 0;
+  // The same for what is always on view, open or not.
+  virtual void DrawOverGame() {}
 };
 
 class DebugOverlay final : public IWindowOverlay {
@@ -31,6 +33,8 @@ class DebugOverlay final : public IWindowOverlay {
   bool Handle(const SDL_Event& event) override;
 
  private:
+  void DrawPages();
+
   Window& window_;
   const foundation::All<IDebugPage> pages_;
   foundation::ILogger& logger_;

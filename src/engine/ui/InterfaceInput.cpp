@@ -13,6 +13,7 @@ constexpr float Drag = 12;    // a finger that moves further wants to scroll
 constexpr float Sloppy = 24;  // it may leave a button by this much and still mean it
 constexpr float WheelStep = 130;
 constexpr float DoubleTap = 0.25f;  // seconds between its halves, at most
+constexpr float Surprise = 0.4f;    // nobody sees something new under his finger and taps it any sooner
 
 // The nearest element of a kind, at or above the touched one, that fits.
 template <class Kind, class Fits>
@@ -45,8 +46,9 @@ bool Interface::HandlePointer(const PointerEvent& event) {
 // that has taken the place of the tapped one.
 bool Interface::EndsDoubleTap(glm::vec2 place, Canvas* canvas, Button* button) {
   const foundation::Ref<Button> none, pressed = button ? foundation::Ref<Button>(*button) : none;
-  const bool isElsewhere = canvas != lastPress_.canvas.Get() || (lastPress_.button != none && lastPress_.button != pressed);
-  if (lastPress_.age < DoubleTap && glm::distance(place, lastPress_.place) < Sloppy && isElsewhere) return true;
+  const bool isOtherButton = lastPress_.button != none && lastPress_.button != pressed;
+  const float limit = canvas != lastPress_.canvas.Get() ? Surprise : isOtherButton ? DoubleTap : 0;
+  if (lastPress_.age < limit && glm::distance(place, lastPress_.place) < Sloppy) return true;
   lastPress_ = {place, 0, {}, pressed};
   if (canvas) lastPress_.canvas = *canvas;
   return false;
@@ -58,6 +60,7 @@ void Interface::Press(int number, glm::vec2 place) {
   Button* button = Above<Button>(touched, [](const Button&) { return true; });
   bool strays = EndsDoubleTap(place, Above<Canvas>(touched, [](const Canvas&) { return true; }), button);
   if (!touched) return;
+  strays |= touched->HasState("arriving");  // the tap was aimed at what stood there before
   Finger finger{number, *touched, {}, {}, {}, place, place, true};
   for (Element* one = touched; one; one = one->Parent())
     if (auto* list = dynamic_cast<ScrollList*>(one)) {

@@ -71,7 +71,8 @@ bool SetSafe(Style& style, std::string_view value, const Icons&) {
   if (value.empty()) style.Safe = {1, 1, 1, 1};
   if (value == "top") style.Safe.Top = 1;
   if (value == "bottom") style.Safe.Bottom = 1;
-  return value.empty() || value == "top" || value == "bottom";
+  if (value == "right") style.Safe.Right = 1;
+  return value.empty() || value == "top" || value == "bottom" || value == "right";
 }
 
 template <auto Field>

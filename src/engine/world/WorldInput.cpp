@@ -65,6 +65,10 @@ void WorldInput::CountAsDrag(int number) {
     if (finger.Pointer.Finger == number) finger.HasDragged = true;
 }
 
+void WorldInput::CountAllAsDrags() {
+  for (Finger& finger : fingers_) finger.HasDragged = true;
+}
+
 void WorldInput::SetEnabled(bool enabled) {
   enabled_ = enabled;
   while (!enabled && !fingers_.empty()) Release(fingers_.back().Pointer.Finger, fingers_.back().Pointer.Position, false);

@@ -29,6 +29,7 @@ class WorldInput final : public IInputReceiver {
   void SetDragThreshold(float pixels) { dragThreshold_ = pixels; }
   // What this finger ends with is no tap, however little it has moved. For observers of Pointers.
   void CountAsDrag(int finger);
+  void CountAllAsDrags();
   void SetEnabled(bool enabled);  // when disabled, fingers on the world do nothing
 
   bool HandlePointer(const PointerEvent& event) override;

@@ -8,6 +8,7 @@
 #include "economy/Interfaces.h"
 #include "engine/ui/Interface.h"
 #include "events/cities/ActiveEventCityDecisionModel.h"
+#include "events/cities/EntireEventBoostGameItemProcessor.h"
 #include "events/cities/EventCityFeatureModel.h"
 #include "events/cities/EventCityFeatureUnlockModel.h"
 #include "events/cities/EventCityPersistencePool.h"
@@ -15,6 +16,7 @@
 #include "events/cities/EventEndModel.h"
 #include "events/cities/EventRewardData.h"
 #include "events/cities/EventRewardsModel.h"
+#include "events/cities/EventSchedulingOptions.h"
 #include "foundation/Localization.h"
 #include "foundation/Logger.h"
 #include "items/FeedbackInterfaces.h"
@@ -35,8 +37,10 @@ void EventCityInstaller::Install(foundation::Context& level) {
   level.BindFactory<EventCityModel, EventCityModelFactory>();
   level.Bind<EventCityFeatureModel>();
   level.Bind<EventRewardsModel>();
+  level.Bind<EntireEventBoostGameItemProcessor>();
   level.BindAtOnce<EventCompletionModel>();
   level.BindAtOnce<EventEndModel>();
+  level.Bind<EventSchedulingOptions>();
 }
 
 }  // namespace events

@@ -4,7 +4,6 @@
 #include "events/badges/BadgeTexts.h"
 #include "events/badges/EventBadgeCollectionModel.h"
 #include "events/cities/EventCompletionModel.h"
-#include "events/cities/EventRewardsModel.h"
 #include "foundation/ReactiveExtensions.h"
 
 namespace events {
@@ -13,19 +12,12 @@ EventCompletionPanelController::EventCompletionPanelController(const panels::Pan
                                                                foundation::IDisposer& disposer, const EventCompletionModel& completion,
                                                                const EventBadgeCollectionModel& badges, EventRewardsModel& rewards,
                                                                const app::ICalmMomentProvider& moment)
-    : PanelController(panels, disposer), badges_(badges), rewards_(rewards), waiting_(disposer) {
+    : ClaimPanelController(panels, disposer, rewards), badges_(badges), waiting_(disposer) {
   completion.OnEventIsCompleted().Subscribe(disposer, [this, &moment] {
     waiting_.Reset();
     IfTrue(moment.IsCalm()).First().Subscribe(waiting_, [this] {
-      if (!rewards_.OutstandingRewards().Value().empty()) Open();
+      if (!Rewards().empty()) Open();
     });
-  });
-}
-
-void EventCompletionPanelController::InitializeView() {
-  View().Get<engine::Button>("claim").OnButtonClicked().Subscribe(Disposer(), [this] {
-    Close(false);
-    rewards_.Claim();
   });
 }
 

@@ -1,7 +1,7 @@
 // All but the last milestone are reached: the player is told what he takes home, and takes it.
 #pragma once
 
-#include "panels/Panel.h"
+#include "events/rewards/ClaimPanel.h"
 
 namespace app {
 class ICalmMomentProvider;
@@ -11,7 +11,6 @@ namespace events {
 
 class EventBadgeCollectionModel;
 class EventCompletionModel;
-class EventRewardsModel;
 
 class EventCompletionPanelView final : public panels::PanelView {
  public:
@@ -19,19 +18,16 @@ class EventCompletionPanelView final : public panels::PanelView {
   using panels::PanelView::PanelView;
 };
 
-class EventCompletionPanelController final : public panels::PanelController<EventCompletionPanelView> {
+class EventCompletionPanelController final : public ClaimPanelController<EventCompletionPanelView> {
  public:
   EventCompletionPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer,
                                  const EventCompletionModel& completion, const EventBadgeCollectionModel& badges,
                                  EventRewardsModel& rewards, const app::ICalmMomentProvider& moment);
 
  private:
-  void InitializeView() override;
   void ShowContent(foundation::IDisposer& open) override;
-  void HandleCloseButton() override {}  // rewards are never left lying about
 
   const EventBadgeCollectionModel& badges_;
-  EventRewardsModel& rewards_;
   foundation::CustomLifecycle waiting_;
 };
 

@@ -5,7 +5,6 @@
 #include "events/badges/BadgeTexts.h"
 #include "events/badges/EventBadgeCollectionModel.h"
 #include "events/cities/EventEndModel.h"
-#include "events/cities/EventRewardsModel.h"
 #include "items/FeedbackInterfaces.h"
 
 namespace events {
@@ -13,15 +12,8 @@ namespace events {
 EventRewardsPanelController::EventRewardsPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer,
                                                          const EventEndModel& end, const EventBadgeCollectionModel& badges,
                                                          EventRewardsModel& rewards, const items::IGameItemVisualResourcesProvider& looks)
-    : PanelController(panels, disposer), badges_(badges), rewards_(rewards), looks_(looks) {
+    : ClaimPanelController(panels, disposer, rewards), badges_(badges), looks_(looks) {
   end.OnEventEnded().Subscribe(disposer, [this] { Open(); });
-}
-
-void EventRewardsPanelController::InitializeView() {
-  View().Get<engine::Button>("claim").OnButtonClicked().Subscribe(Disposer(), [this] {
-    Close(false);
-    rewards_.Claim();
-  });
 }
 
 void EventRewardsPanelController::ShowContent(foundation::IDisposer& open) {
@@ -36,7 +28,7 @@ void EventRewardsPanelController::ShowContent(foundation::IDisposer& open) {
     line.Get<engine::Label>("name").SetText(line, name);
   };
   if (const auto badge = badges_.GetCurrentBadge().BadgeType) add(GetBadgeName(*badge), "1", texts.ObserveText(GetBadgeName(*badge)));
-  std::vector<items::RewardItem> rewards = rewards_.OutstandingRewards().Value();
+  std::vector<items::RewardItem> rewards = Rewards();
   std::ranges::stable_sort(rewards, {}, [](const items::RewardItem& reward) {
     return reward.GameItemType == items::GameItemType::Gems ? 0 : reward.GameItemType == items::GameItemType::Chests ? 1 : 2;
   });

@@ -1,8 +1,7 @@
 // The event is over: what the player hadn't taken yet.
 #pragma once
 
-#include "events/Types.h"
-#include "panels/Panel.h"
+#include "events/rewards/ClaimPanel.h"
 
 namespace items {
 class IGameItemVisualResourcesProvider;
@@ -12,7 +11,6 @@ namespace events {
 
 class EventBadgeCollectionModel;
 class EventEndModel;
-class EventRewardsModel;
 
 class EventRewardsPanelView final : public panels::PanelView {
  public:
@@ -20,19 +18,16 @@ class EventRewardsPanelView final : public panels::PanelView {
   using panels::PanelView::PanelView;
 };
 
-class EventRewardsPanelController final : public panels::PanelController<EventRewardsPanelView> {
+class EventRewardsPanelController final : public ClaimPanelController<EventRewardsPanelView> {
  public:
   EventRewardsPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer, const EventEndModel& end,
                               const EventBadgeCollectionModel& badges, EventRewardsModel& rewards,
                               const items::IGameItemVisualResourcesProvider& looks);
 
  private:
-  void InitializeView() override;
   void ShowContent(foundation::IDisposer& open) override;
-  void HandleCloseButton() override {}  // rewards are never left lying about
 
   const EventBadgeCollectionModel& badges_;
-  EventRewardsModel& rewards_;
   const items::IGameItemVisualResourcesProvider& looks_;
 };
 

@@ -52,14 +52,15 @@ void EmergencyStaffActorController::Wear(bool equipped) {
 void EmergencyStaffActorController::Walk(const std::optional<NavigationDestination>& destination) {
   if (!destination) return agent_.ClearDestination();
   const InteractionPointModel* const point = staff_.CurrentInteractionPoint();
-  engine::Ending ending{.Sits = point && point->IsSeatedInteraction()};
+  // Only the seat itself says where he looks, not the spot on the way to it.
+  engine::Ending ending{.Sits = point && point->IsSeatedInteraction() && destination->Rotation};
   if (destination->Rotation) ending.Heading = engine::HeadingOf(*destination->Rotation);
   const float delay =
       staff_.WaitingInQueue().Value() ? MoveUpDelay * static_cast<float>(staff_.CurrentQueueTicket()->QueueIndex().Value()) : 0;
   if (agent_.SetDestination(destination->Position, MaxSampleDistance, ending, delay)) return;
   logger_.Error("Destination could not be reached: Staff in city {} at position {} couldn't reach {}", ToString(city_.CityId()),
                 engine::ToText(agent_.Position()), engine::ToText(destination->Position));
-  staff_.TriggerDestinationReached();
+  staff_.TriggerDestinationUnreachable();
 }
 
 // Something on his way went wrong. Nobody may wait for him meanwhile, and then he goes on with what he was at.

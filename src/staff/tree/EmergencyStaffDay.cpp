@@ -175,6 +175,7 @@ Do EmergencyStaffDay::EnterQueue(Queue queue) {
         staff_.CurrentQueueTicket()->SetOccupied();
         run.Report(NodeStatus::Success);
       });
+      staff_.OnDestinationUnreachable().Subscribe(run, [&run] { run.Report(NodeStatus::Failure); });
       StandInLine(run, queue);
     });
   }};
@@ -262,6 +263,7 @@ Do EmergencyStaffDay::GoToInteractionPoint() {
 
 void EmergencyStaffDay::GoTo(NodeRun& run, const NavigationDestination& destination) {
   staff_.OnDestinationReached().Subscribe(run, [&run] { run.Report(NodeStatus::Success); });
+  staff_.OnDestinationUnreachable().Subscribe(run, [&run] { run.Report(NodeStatus::Failure); });
   staff_.SetDestination(destination);
 }
 

@@ -17,9 +17,7 @@ AreaUpgradesCountModel::AreaUpgradesCountModel(city::ICityPersistencePool& citie
       total_([this](CityId city) { return CountItems(city, [](AreaType, int) { return true; }); }),
       premium_([this](CityId city) {
         return CountItems(city, [&data = data_.GetCityData(city)](AreaType area, int item) {
-          const tables::IAreaItemData& items = data.GetItemData(area);
-          const bool isKnown = std::ranges::find(items.GetAllItemIds(), item) != items.GetAllItemIds().end();  // savegames keep all
-          return isKnown && items.GetPurchaseCurrency(item) == economy::CurrencyType::Gems;
+          return data.GetItemData(area).GetPurchaseCurrency(item) == economy::CurrencyType::Gems;
         });
       }),
       bought_([this](CityId city) {
@@ -32,8 +30,9 @@ AreaUpgradesCountModel::AreaUpgradesCountModel(city::ICityPersistencePool& citie
 
 AreaUpgradesCountModel::Count AreaUpgradesCountModel::CountItems(CityId cityId,
                                                                  const std::function<bool(AreaType area, int itemId)>& counts) {
+  if (!cities_.UnlockedCities().Contains(cityId)) return std::make_unique<foundation::ReactiveProperty<int>>(0);
   const auto& stations = cities_.GetCityPersistence(cityId).FireStations();
-  std::vector<foundation::Observable<int>> levels;
+  std::vector levels{foundation::Observable<int>::Return(0)};  // there may be nothing to count
   for (const int id : data_.GetCityData(cityId).FireStationData().GetFireStationIds()) {
     for (const auto& [type, area] : stations.at(id)->Areas()) {
       for (IUpgradeableItemPersistence* item : area->Items()) {

@@ -5,16 +5,22 @@
 #include <deque>
 
 #include "foundation/Context.h"
+#include "foundation/Logger.h"
 #include "foundation/SerializableTime.h"
 #include "staff/Interfaces.h"
 #include "station/Interfaces.h"
 #include "station/items/LevelModel.h"
 
+namespace tables {
+class IAreaItemData;
+}
+
 namespace station {
 
 class AreaPersistence final : public IAreaPersistence {
  public:
-  AreaPersistence(AreaSavegame& savegame, const std::vector<int>& itemIds, foundation::IDisposer& disposer);
+  AreaPersistence(AreaSavegame& savegame, const std::vector<int>& itemIds, const tables::IAreaItemData& items,
+                  foundation::IDisposer& disposer);
 
   const std::vector<IUpgradeableItemPersistence*>& Items() override { return items_; }
   IUpgradeableItemPersistence* GetItem(int itemId) override;
@@ -49,7 +55,7 @@ class AreaComplexPersistence final : public IAreaComplexPersistence {
 class FireStationPersistence final : public IFireStationPersistence {
  public:
   FireStationPersistence(city::CityId cityId, int fireStationId, FireStationSavegame& savegame, tables::ICityData& city,
-                         const staff::StaffPersistenceFactory& staff, foundation::IDisposer& disposer);
+                         const staff::StaffPersistenceFactory& staff, foundation::ILogger& logger, foundation::IDisposer& disposer);
 
   city::CityId CityId() const override { return cityId_; }
   int FireStationId() const override { return fireStationId_; }

@@ -50,7 +50,9 @@ class TimedBuild : public Interface {
     started_.Set(started_.Value() - SpeedUpTime);
     Resume();
   }
-  void SetUnlockFinished() final { End(Finished); }
+  void SetUnlockFinished() final {
+    if (state_.Value() == Building) End(Finished);
+  }
   std::shared_ptr<const analytics::EconomyTransactionPayload> GetEconomyTransactionPayload() const final {
     return nullptr;  // nobody keeps such records
   }

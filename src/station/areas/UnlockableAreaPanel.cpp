@@ -34,6 +34,10 @@ void UnlockableAreaPanelController::InitializeView() {
       area_->SetUnlocked();
     }
   });
+  View().UnlockButton.OnButtonClickedNonInteractable().Subscribe(Disposer(), [this] {
+    if (area_->UnlockState().Value() != AreaUnlockState::Locked) return;
+    banner_.ShowBanner([this] { return LocalizationService().Format("NotEnoughCurrency", settings_.CashInlineSprite()); });
+  });
 }
 
 void UnlockableAreaPanelController::ShowContent(foundation::IDisposer& open) {

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "foundation/ContextParts.h"
+#include "panels/Interfaces.h"
 #include "panels/Panel.h"
 #include "station/Interfaces.h"
 
@@ -28,8 +29,9 @@ class UnlockableAreaPanelController final : public panels::PanelController<Unloc
                                             public foundation::Implements<IUnlockableAreaPanelModel> {
  public:
   UnlockableAreaPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer, city::ICityModel& city,
-                                const city::CitySettingsBase& settings, const ComplexesConfig& complexes)
-      : PanelController(panels, disposer), city_(city), settings_(settings), complexes_(complexes) {}
+                                const city::CitySettingsBase& settings, const ComplexesConfig& complexes,
+                                panels::ITextBannerService& banner)
+      : PanelController(panels, disposer), city_(city), settings_(settings), complexes_(complexes), banner_(banner) {}
 
   void OpenPanelForFireStation(int fireStationId) override;
   void OpenPanelForComplex(int fireStationId, AreaComplexType complex) override;
@@ -45,6 +47,7 @@ class UnlockableAreaPanelController final : public panels::PanelController<Unloc
   city::ICityModel& city_;
   const city::CitySettingsBase& settings_;
   const ComplexesConfig& complexes_;
+  panels::ITextBannerService& banner_;
   IUnlockableArea* area_ = nullptr;  // that it was last opened for
   std::string title_, description_;  // terms
   foundation::ReactiveProperty<IUnlockableArea*> opened_;

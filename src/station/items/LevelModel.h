@@ -32,11 +32,13 @@ class LevelModel final : public ILevelModel {
   foundation::ReactiveProperty<bool> isMaxLevel_;
 };
 
-// An item's entry in the savegame, as values to watch.
+// An item's entry in the savegame, as values to watch. A level that the table has no more stays stored until the next change.
 class UpgradeableItemPersistence final : public IUpgradeableItemPersistence {
  public:
-  UpgradeableItemPersistence(UpgradeableItemSavegame& savegame, foundation::IDisposer& disposer)
-      : itemId_(savegame.ItemId), level_(foundation::GetReactivePersistence(savegame.Level, disposer)) {}
+  UpgradeableItemPersistence(UpgradeableItemSavegame& savegame, int maxLevel, foundation::IDisposer& disposer)
+      : itemId_(savegame.ItemId),
+        level_(
+            std::clamp(savegame.Level, 0, maxLevel), [&savegame](int level) { savegame.Level = level; }, disposer) {}
 
   int ItemId() const override { return itemId_; }
   foundation::ReactiveProperty<int>& Level() override { return level_; }

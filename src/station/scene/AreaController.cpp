@@ -26,10 +26,11 @@ AreaController::AreaController(AreaView& view, IAreaModel& area, city::IAreaInfo
 
   engine::SceneNode* const works = view.Node().Find("Works");
   if (!works) return;  // a room that doesn't grow
-  const auto isChosen =
-      CombineLatest(panel.CurrentTab(), panel.AreaId(), [&area](const std::optional<AreaInfoPanelTabType>& tab, const AreaId& id) {
-        return tab == AreaInfoPanelTabType::Expand && id == area.AreaId();
-      }).DistinctUntilChanged();
+  const auto isChosen = CombineLatest(panel.CurrentTab(), panel.AreaId(), area.IsMaxLevel(),
+                                      [&area](const std::optional<AreaInfoPanelTabType>& tab, const AreaId& id, bool isFinished) {
+                                        return tab == AreaInfoPanelTabType::Expand && id == area.AreaId() && !isFinished;
+                                      })
+                            .DistinctUntilChanged();
   auto& whileChosen = foundation::MakeOwned<foundation::CustomLifecycle>(disposer);
   isChosen.Subscribe(disposer, [works, &whileChosen, &blinking](bool chosen) {
     whileChosen.Reset();

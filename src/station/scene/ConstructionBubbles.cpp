@@ -24,7 +24,7 @@ void ConstructionBubbles::Show(foundation::IDisposer& until, const Construction&
   auto& progress = bubble.Get<engine::Slider>("progress");
   area.SecondsLeft().Subscribe(until, [&progress, &area] { progress.SetValue(GetBuildProgress(area)); });
   bubble.OnButtonClicked().Subscribe(until, construction.OpenPanel);
-  map_.Put(bubble, place, above);
+  map_.Put(bubble, place, above, places_.For(bubble));
 }
 
 }  // namespace station

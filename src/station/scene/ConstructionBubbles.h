@@ -3,7 +3,7 @@
 
 #include "foundation/Localization.h"
 #include "foundation/ReactiveProperty.h"
-#include "panels/Interfaces.h"
+#include "panels/FreePlaces.h"
 #include "station/Interfaces.h"
 
 namespace station {
@@ -17,8 +17,9 @@ struct Construction {
 
 class ConstructionBubbles final {
  public:
-  ConstructionBubbles(engine::Interface& interface, panels::OverTheMap& map, const foundation::ILocalizationService& texts)
-      : interface_(interface), map_(map), texts_(texts) {}
+  ConstructionBubbles(engine::Interface& interface, panels::OverTheMap& map, const panels::FreePlaces& places,
+                      const foundation::ILocalizationService& texts)
+      : interface_(interface), map_(map), places_(places), texts_(texts) {}
 
   // So far above the place, whenever something is being built there.
   void Follow(foundation::IDisposer& disposer, const Construction& construction, engine::SceneNode& place, float above);
@@ -28,6 +29,7 @@ class ConstructionBubbles final {
 
   engine::Interface& interface_;
   panels::OverTheMap& map_;
+  const panels::FreePlaces& places_;
   const foundation::ILocalizationService& texts_;
 };
 

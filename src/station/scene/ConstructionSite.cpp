@@ -1,5 +1,6 @@
 #include "station/scene/ConstructionSite.h"
 
+#include "app/Types.h"
 #include "engine/ui/Widgets.h"
 #include "station/scene/FireStationView.h"
 
@@ -21,11 +22,14 @@ engine::Bounds RoomsOf(const engine::SceneNode& building) {
 
 ConstructionSite::ConstructionSite(const Plot& plot, ConstructionBubbles& bubbles, engine::Interface& interface, panels::OverTheMap& map,
                                    const foundation::ILocalizationService& texts, city::IGameCameraController& camera,
-                                   city::IMapEffects& effects, foundation::IDisposer& disposer)
+                                   city::IMapEffects& effects, app::ISoundEffectService& sounds, foundation::IDisposer& disposer)
     : plot_(plot), interface_(interface), map_(map), texts_(texts), camera_(camera) {
   engine::SceneNode &building = GetPart(plot.Place, "Building"), &site = GetPart(plot.Place, "Site");
   engine::SceneNode &sign = GetPart(site, "UnlockSign"), &works = GetPart(site, "Works");
-  site.Input().Clicks().Subscribe(disposer, [this] { OpenPanel(); });
+  site.Input().Clicks().Subscribe(disposer, [this, &sounds] {
+    sounds.Play(app::SoundEffectId::ButtonDefault);
+    OpenPanel();
+  });
   bubbles.Follow(disposer, {plot.Area, plot.Area.UnlockState().Select(ToBuildState), plot.Name, [this] { OpenPanel(); }},
                  GetPart(plot.Place, "FocusPoint"), 3.5f);
 

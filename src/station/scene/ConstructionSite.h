@@ -2,6 +2,7 @@
 // was bought.
 #pragma once
 
+#include "app/Interfaces.h"
 #include "city/Interfaces.h"
 #include "engine/world/SceneNode.h"
 #include "foundation/ReactiveProperty.h"
@@ -20,7 +21,7 @@ class ConstructionSite final {
  public:
   ConstructionSite(const Plot& plot, ConstructionBubbles& bubbles, engine::Interface& interface, panels::OverTheMap& map,
                    const foundation::ILocalizationService& texts, city::IGameCameraController& camera, city::IMapEffects& effects,
-                   foundation::IDisposer& disposer);
+                   app::ISoundEffectService& sounds, foundation::IDisposer& disposer);
 
  private:
   void ShowSign(engine::SceneNode& sign, foundation::IDisposer& until);

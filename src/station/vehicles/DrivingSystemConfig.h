@@ -57,7 +57,11 @@ struct CityDrivingSettings {
 struct DrivingSystemConfig {
   static constexpr std::string_view File = "DrivingSystemConfig";
   std::vector<station::CityDrivingSettings> CityDrivingSettings;
-  static void Fields(auto& record, auto&& field) { field("CityDrivingSettings", record.CityDrivingSettings); }
+  int DriveThroughQueueLength;  // fire trucks in each lane of the water station
+  static void Fields(auto& record, auto&& field) {
+    field("CityDrivingSettings", record.CityDrivingSettings);
+    field("DriveThroughQueueLength", record.DriveThroughQueueLength);
+  }
 };
 
 }  // namespace station

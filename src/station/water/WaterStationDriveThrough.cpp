@@ -14,13 +14,15 @@ const std::vector<glm::vec3>& GetWay(const DrivingPaths& paths, DrivingPathKey k
 
 }  // namespace
 
-WaterStationDriveThroughModel::WaterStationDriveThroughModel(IWaterStationModel& station, const DrivingPaths& paths, WaterTowerModel& tower,
+WaterStationDriveThroughModel::WaterStationDriveThroughModel(const DrivingSystemConfig& config, IWaterStationModel& station,
+                                                             const DrivingPaths& paths, WaterTowerModel& tower,
                                                              IFireStationStatsModelPool& stats, foundation::IFrameTimeProvider& time,
                                                              foundation::IScheduler& scheduler, foundation::IDisposer& disposer)
     : preQueue_(GetWay(paths, DrivingPathKey::WaterStationPreQueue), time, scheduler) {
   int key = static_cast<int>(DrivingPathKey::WaterStationDriveThroughQueue1);
   for (IUpgradeableItem* item : station.GetUpgradeableItemsByType(WaterStationItemType::RefillStation))
-    lanes_.emplace_back(*item, GetWay(paths, static_cast<DrivingPathKey>(key++)), tower, stats, time, scheduler);
+    lanes_.emplace_back(*item, config.DriveThroughQueueLength, GetWay(paths, static_cast<DrivingPathKey>(key++)), tower, stats, time,
+                        scheduler);
   for (DriveThroughLane& lane : lanes_)
     CombineLatest(lane.RefillStation.LevelModel().Unlocked(), lane.Queue.Count()).Subscribe(disposer, [this] {
       freeLane_.Set(FindFreeLane());

@@ -13,13 +13,12 @@
 namespace station {
 
 struct DriveThroughLane {
-  static constexpr int MaxQueueLength = 3;
-
-  DriveThroughLane(IUpgradeableItem& refillStation, const std::vector<glm::vec3>& way, WaterTowerModel& tower,
+  DriveThroughLane(IUpgradeableItem& refillStation, int maxQueueLength, const std::vector<glm::vec3>& way, WaterTowerModel& tower,
                    IFireStationStatsModelPool& stats, foundation::IFrameTimeProvider& time, foundation::IScheduler& scheduler)
-      : RefillStation(refillStation), Queue(way, time, scheduler), Pump(tower, stats) {}
+      : RefillStation(refillStation), MaxQueueLength(maxQueueLength), Queue(way, time, scheduler), Pump(tower, stats) {}
 
   IUpgradeableItem& RefillStation;  // opens the lane
+  const int MaxQueueLength;
   DriveThroughQueue Queue;
   WaterRefillStationInteractionModel Pump;
   foundation::ReactiveProperty<bool> IsGateOpen{false};  // for a full truck
@@ -29,9 +28,9 @@ struct DriveThroughLane {
 
 class WaterStationDriveThroughModel {
  public:
-  WaterStationDriveThroughModel(IWaterStationModel& station, const DrivingPaths& paths, WaterTowerModel& tower,
-                                IFireStationStatsModelPool& stats, foundation::IFrameTimeProvider& time, foundation::IScheduler& scheduler,
-                                foundation::IDisposer& disposer);
+  WaterStationDriveThroughModel(const DrivingSystemConfig& config, IWaterStationModel& station, const DrivingPaths& paths,
+                                WaterTowerModel& tower, IFireStationStatsModelPool& stats, foundation::IFrameTimeProvider& time,
+                                foundation::IScheduler& scheduler, foundation::IDisposer& disposer);
 
   DriveThroughQueue& PreQueue() { return preQueue_; }
   std::deque<DriveThroughLane>& Lanes() { return lanes_; }  // bought or not

@@ -80,7 +80,7 @@ TEST_F(InterfaceTest, ATapReachesExactlyOneReceiver) {
   above.Get("cover").SetOffset({0, 400});  // out of the way
   Tap(interface_, below.Get("low"));
   EXPECT_EQ(low, 0) << "the second half of a double tap isn't for what the first one uncovers";
-  Wait(interface_, 0.3f);
+  Wait(interface_, 0.45f);
   Tap(interface_, below.Get("low"));
   EXPECT_EQ(low, 1);
   static_cast<Canvas&>(above).SetOrder(-1);

@@ -1,0 +1,89 @@
+#include "debug/AppOptions.h"
+
+#include <csignal>
+#include <cstdlib>
+#include <exception>
+
+#include "debug/LoadingTimeProfiler.h"
+
+namespace debug {
+namespace {
+
+// In the order of their names on the page.
+void Crash(int kind) {
+  if (kind == 0) std::raise(SIGSEGV);
+  if (kind == 1) std::terminate();
+  std::abort();
+}
+
+}  // namespace
+
+std::vector<Option> TimeOptions::Options() {
+  const auto write = [this](double scale) {
+    time_.SetTimeScale(scale);
+    time_.SetFixedStep(foundation::FromSeconds(scale / 60));
+  };
+  return {{"Time", "Time scale", Number{[this] { return time_.TimeScale(); }, write, 0.1, 10, 0.1}}};
+}
+
+std::vector<Option> CrashReportOptions::Options() {
+  const auto logError = [this] { logger_.Error(std::make_exception_ptr(std::runtime_error("Cheat Error Exception")), "Cheat Error"); };
+  return {
+      {"Crash Reports", "Log an error", Action{logError}},
+      {"Crash Reports", "Kind of crash",
+       Choice{{"Access violation", "Fatal error", "Abort"}, [this] { return crash_; }, [this](int kind) { crash_ = kind; }}},
+      {"Crash Reports", "Crash", Action{[this] { Crash(crash_); }}},
+  };
+}
+
+LocalizationOptions::LocalizationOptions(foundation::ILocalizationService& texts, foundation::IFrameTimeProvider& time,
+                                         foundation::IDisposer& disposer)
+    : texts_(texts) {
+  time.OnUpdate().Subscribe(disposer, [this](const foundation::FrameTimeData& frame) {
+    if (!isCycling_ || frame.Time() < lastChange_ + static_cast<float>(secondsEach_)) return;
+    lastChange_ = frame.Time();
+    ShowNextLanguage();
+  });
+}
+
+void LocalizationOptions::ShowNextLanguage() {
+  const std::vector<std::string> codes = isEnglishAndGermanOnly_ ? std::vector<std::string>{"en", "de"} : texts_.Languages();
+  next_ = (next_ + 1) % codes.size();
+  texts_.SetCurrentLanguageCode(codes[next_]);
+}
+
+std::vector<Option> LocalizationOptions::Options() {
+  const auto toggle = [](bool& value) { return Toggle{[&value] { return value; }, [&value](bool on) { value = on; }}; };
+  return {
+      {"Localization", "Go through the languages", toggle(isCycling_)},
+      {"Localization", "Seconds for each",
+       Number{[this] { return secondsEach_; }, [this](double seconds) { secondsEach_ = seconds; }, 0, 60, 0.1}},
+      {"Localization", "Language",
+       Text{[this] { return texts_.CurrentLanguageCode().Value(); },
+            [this](const std::string& code) { texts_.SetCurrentLanguageCode(code); }}},
+      {"Localization", "English and German only", toggle(isEnglishAndGermanOnly_)},
+  };
+}
+
+std::vector<Option> SafeAreaOptions::Options() {
+  const auto simulate = [this](bool on) {
+    engine::SafeAreaHelper& area = interface_.SafeArea();
+    area.SetTestSafeAreaEnabled(false);
+    const engine::Rect screen = area.ScreenRect(), real = area.SafeArea();
+    area.SetTestSafeAreaEnabled(on);
+    interface_.SetScreen({screen.Width, screen.Height}, real);  // which places everything anew
+  };
+  return {{"SafeArea", "Simulate Safe Area", Toggle{[this] { return interface_.SafeArea().TestSafeAreaEnabled(); }, simulate}}};
+}
+
+std::vector<Option> PerformanceOptions::Options() {
+  const auto copy = [this] {
+    if (clipboard_) clipboard_->SetClipboard(loadingTimes_.ToCsvString());
+  };
+  return {
+      {"Performance", "Show the frame rate", Toggle{[this] { return showsFrameRate_; }, [this](bool on) { showsFrameRate_ = on; }}},
+      {"Performance", "Copy LoadTimes to Clipboard", Action{copy}},
+  };
+}
+
+}  // namespace debug

@@ -1,0 +1,31 @@
+// Draws the options of whatever runs just now: those of a city go with it.
+#pragma once
+
+#include "debug/AppOptions.h"
+#include "debug/FpsProfiler.h"
+#include "debug/OptionsList.h"
+#include "engine/program/DebugOverlay.h"
+#include "foundation/Context.h"
+#include "foundation/Ref.h"
+
+namespace debug {
+
+class OptionsPage final : public foundation::Implements<engine::IDebugPage> {
+ public:
+  OptionsPage(const std::function<foundation::Context&()>& findInnermost, const FpsProfiler& fps, const PerformanceOptions& performance)
+      : findInnermost_(findInnermost), fps_(fps), performance_(performance) {}
+
+  std::string Name() const override { return "Options"; }
+  void Draw() override;
+  void DrawOverGame() override;
+
+ private:
+  const OptionsList& FindOptions();
+
+  const std::function<foundation::Context&()> findInnermost_;
+  const FpsProfiler& fps_;
+  const PerformanceOptions& performance_;
+  foundation::Ref<foundation::Context> around_, list_;  // the list is a context of its own inside the innermost one
+};
+
+}  // namespace debug

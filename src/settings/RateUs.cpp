@@ -1,0 +1,40 @@
+#include "settings/RateUs.h"
+
+namespace settings {
+
+using engine::Button;
+
+void RateUsPanelController::InitializeView() {
+  View().Get("reward").SetVisible(false);  // an opinion isn't for sale
+  View().Get("simple").SetVisible(true);
+  View().Get<engine::Label>("title").SetText(Disposer(), LocalizationService().ObserveText("RateUs"));
+  View().Get<Button>("yes").OnButtonClicked().Subscribe(Disposer(), [this] {
+    Close(true);
+    if (!review_) return OpenStore();
+    review_->RequestReview().Handle(Disposer(), [this](const std::exception_ptr& error) {
+      logger_.Error(error, "In App Review Failed");
+      OpenStore();
+    });
+  });
+}
+
+void RateUsPanelController::HandleCloseButton() {
+  Close(true);
+  OpenPanelService().OpenPanel<GiveFeedbackPanelView>();
+}
+
+void RateUsPanelController::OpenStore() {
+  if (!model_.HasPlatformStore()) return;
+  model_.OpenPlatformStore().Handle(Disposer(), [this](const std::exception_ptr& error) { logger_.Error(error, "There is no store"); });
+}
+
+void GiveFeedbackPanelController::InitializeView() {
+  View().Get<Button>("yes").OnButtonClicked().Subscribe(Disposer(), [this] {
+    Close(true);
+    mails_.Write(feedback_.FeedbackEmailSubject, feedback_.FeedbackEmailBody).Handle(Disposer(), [this](const std::exception_ptr&) {
+      banner_.ShowBanner([this] { return feedback_.ContactEmail; });  // he writes it himself
+    });
+  });
+}
+
+}  // namespace settings

@@ -1,0 +1,92 @@
+// Asks whoever likes the game to rate it, and everybody else what to mend. Nothing opens these panels by itself.
+#pragma once
+
+#include "app/Interfaces.h"
+#include "app/Types.h"
+#include "city/Interfaces.h"
+#include "engine/program/LinkOpener.h"
+#include "foundation/Context.h"
+#include "panels/Interfaces.h"
+#include "panels/Panel.h"
+#include "platform/Interfaces.h"
+#include "savegame/Interfaces.h"
+#include "settings/Interfaces.h"
+#include "station/Interfaces.h"
+#include "tutorials/Interfaces.h"
+
+namespace settings {
+
+// Others wait until the player knows the game well enough to have an opinion: as soon as he has bought more than so many upgrades.
+class RateUsModel final : public foundation::Implements<foundation::IInitializable> {
+ public:
+  RateUsModel(savegame::IOccursOncePersistence& occursOnce, station::IAreaUpgradesCountModel& upgrades, city::IActiveCityIdProvider& city,
+              const tutorials::TutorialUnlockConfig& config, const app::AppConfig& app, engine::ILinkOpener& links,
+              foundation::IDisposer& disposer)
+      : occursOnce_(occursOnce), upgrades_(upgrades), city_(city), config_(config), app_(app), links_(links), disposer_(disposer) {}
+
+  void Initialize() override {
+    const int needed = config_.GetUpgradeCountUnlockCondition(tutorials::TutorialUnlockType::RateUs).TotalUpgradesCount;
+    upgrades_.GetTotalItemUpgrades(city_.ActiveCityId()).Subscribe(disposer_, [this, needed](int count) {
+      if (count > needed) occursOnce_.RateUsShownAtLeastOnce().Set(true);
+    });
+  }
+
+  bool HasPlatformStore() const { return !app_.GetPlatformStoreUrl().empty(); }
+  foundation::Promise<> OpenPlatformStore() {
+    occursOnce_.RateUsShownAtLeastOnce().Set(true);
+    return links_.Open(app_.GetPlatformStoreUrl());
+  }
+
+ private:
+  savegame::IOccursOncePersistence& occursOnce_;
+  station::IAreaUpgradesCountModel& upgrades_;
+  city::IActiveCityIdProvider& city_;
+  const tutorials::TutorialUnlockConfig& config_;
+  const app::AppConfig& app_;
+  engine::ILinkOpener& links_;
+  foundation::IDisposer& disposer_;
+};
+
+class RateUsPanelView final : public panels::PanelView {
+ public:
+  static constexpr const char* Template = "rate_us_panel";
+  using PanelView::PanelView;
+};
+
+class RateUsPanelController final : public panels::PanelController<RateUsPanelView> {
+ public:
+  RateUsPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer, RateUsModel& model,
+                        platform::INativeInAppReviewService* review, foundation::ILogger& logger)
+      : PanelController(panels, disposer), model_(model), review_(review), logger_(logger) {}
+
+ private:
+  void InitializeView() override;
+  void HandleCloseButton() override;  // the "no", too
+  void OpenStore();
+
+  RateUsModel& model_;
+  platform::INativeInAppReviewService* const review_;
+  foundation::ILogger& logger_;
+};
+
+class GiveFeedbackPanelView final : public panels::PanelView {
+ public:
+  static constexpr const char* Template = "give_feedback_panel";
+  using PanelView::PanelView;
+};
+
+class GiveFeedbackPanelController final : public panels::PanelController<GiveFeedbackPanelView> {
+ public:
+  GiveFeedbackPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer,
+                              const FeedbackConfig& feedback, ISupportMailService& mails, panels::ITextBannerService& banner)
+      : PanelController(panels, disposer), feedback_(feedback), mails_(mails), banner_(banner) {}
+
+ private:
+  void InitializeView() override;
+
+  const FeedbackConfig& feedback_;
+  ISupportMailService& mails_;
+  panels::ITextBannerService& banner_;
+};
+
+}  // namespace settings
