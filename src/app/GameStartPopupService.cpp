@@ -31,14 +31,14 @@ void GameStartPopupService::Collect() {
   queue_.clear();
   for (IGameStartPopupTriggerProvider* trigger : triggers_)
     trigger->OnPopupCreated().Subscribe(collecting_, [this](const std::shared_ptr<IPopupEntry>& entry) { queue_.push_back(entry); });
-  IfTrue(CombineUsingAnd(MayOpen(), tutorials_.IsCompleted(tutorials::TutorialType::IntroductionTutorial))).Subscribe(collecting_, [this] {
+  IfTrue(CombineUsingAnd(MayOpen(5), tutorials_.IsCompleted(tutorials::TutorialType::IntroductionTutorial))).Subscribe(collecting_, [this] {
     ShowAll();
   });
 }
 
-// A moment counts as calm until a panel has been open for some frames.
-foundation::Observable<bool> GameStartPopupService::MayOpen() const {
-  return CombineUsingAnd(moment_.IsCalm(), ThrottleFrame(panels_.AllPanelsClosed(), 1, dispatcher_));
+// So many frames after the last panel has closed: a moment counts as calm until one has been open for a while.
+foundation::Observable<bool> GameStartPopupService::MayOpen(int frames) const {
+  return CombineUsingAnd(moment_.IsCalm(), ThrottleFrame(panels_.AllPanelsClosed(), frames, dispatcher_));
 }
 
 void GameStartPopupService::ShowAll() {
@@ -56,7 +56,7 @@ void GameStartPopupService::ShowNext() {
   }
   shown_ = std::move(queue_.front());
   queue_.pop_front();
-  const auto goOn = [this] { IfTrue(MayOpen()).Subscribe(showing_, [this] { ShowNext(); }); };
+  const auto goOn = [this] { IfTrue(MayOpen(1)).Subscribe(showing_, [this] { ShowNext(); }); };
   // One that fails must not keep the others from the player.
   shown_->Show().Then(showing_, goOn, [this, goOn](const std::exception_ptr& error) {
     logger_.Error(error, "A popup failed");

@@ -23,7 +23,7 @@ class GameStartPopupService final {
   void Collect();
   void ShowAll();
   void ShowNext();
-  foundation::Observable<bool> MayOpen() const;
+  foundation::Observable<bool> MayOpen(int frames) const;
 
   ICalmMomentProvider& moment_;
   panels::IOpenedPanelProvider& panels_;

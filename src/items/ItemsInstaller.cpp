@@ -7,6 +7,7 @@
 #include "items/GameItemData.h"
 #include "items/GameItemProcessorFacade.h"
 #include "items/GameItemProcessors.h"
+#include "items/NoAdsItem.h"
 #include "items/feedback/GameItemFeedbackPanel.h"
 #include "items/feedback/GameItemVisualFeedbackProcessorFacade.h"
 #include "items/feedback/GameItemVisualResourcesProvider.h"
@@ -24,6 +25,7 @@ void ItemsInstaller::Install(foundation::Context& level) {
   level.Bind<BoostGameItemProcessor>();
   level.Bind<PendingInstantCashGameItemModel>();
   level.Bind<InstantCashGameItemProcessor>();
+  level.BindAtOnce<NoAdsItem>();
 }
 
 void RewardFeedbackInstaller::Install(foundation::Context& level) {

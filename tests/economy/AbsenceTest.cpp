@@ -141,14 +141,14 @@ TEST_F(AbsenceTest, ThePanelWaitsForItsMoment) {
   std::vector<double> shown;
   Model().TriggerPanelOpen().Subscribe(city_.Frames.Owner, [&] { shown.push_back(Offered()); });
   Model().PanelDeferred().Set(true);
-  city_.Frames.Dispatcher.ReturnAfter(std::chrono::hours(3));
+  city_.Frames.Dispatcher.ReturnAfter(std::chrono::hours(5));
   EXPECT_THAT(shown, ElementsAre());
   Model().PanelDeferred().Set(false);
   Model().PanelDeferred().Set(true);
   Model().PanelDeferred().Set(false);
   EXPECT_THAT(shown, ElementsAre(7200));
   extensions.front()->AddAmount(1);
-  EXPECT_THAT(shown, ElementsAre(7200, 10800)) << "more of the same absence counts";
+  EXPECT_THAT(shown, ElementsAre(7200, 14400)) << "more of the same absence counts";
 }
 
 }  // namespace

@@ -73,6 +73,7 @@ TEST_F(BoostsTest, RunLongerWhenBoughtAgain) {
   auto& again = city_.Get<IAdTimedBoostModel>();
   for (int i = 0; i < 5; ++i) again.AddBoostTime();
   EXPECT_EQ(again.Boost().RemainingActiveSeconds().Value(), 7200);
+  EXPECT_EQ(city_.Get<TotalBoostModel>().Progress().Value(), 1);
 }
 
 TEST_F(BoostsTest, GoOnWhileTheGameIsClosed) {

@@ -55,6 +55,8 @@ class EventCityTest : public EventVisit {
                                                   [](const auto* milestone) { return milestone->IsCompleted().Value(); }));
   }
 
+  double BoostLeft() { return game_.Get<economy::IBoostPool>().GetConsumableBoostRemainingSeconds(3); }
+
   // Wild cards, which come from nowhere else.
   double WildCards() { return game_.Get<items::IGameItemCollectionModel>().Item(901).Amount().Value(); }
   // Not before he has read what happened while he was away.
@@ -79,6 +81,8 @@ TEST_F(EventCityTest, AWeekFromTheAnnouncementToTheBadge) {
   EXPECT_TRUE(game_.Get<engine::World>().Root().Find("TropicalCity"));
   EXPECT_EQ(Cash(CityId::EventCity), 1000);
   game_.Get<captains::ICaptainAssignmentPoolPersistence>().SetAssignment(CityId::EventCity, {1, station::AreaType::Lobby}, 6);
+  game_.Get<items::IGameItemProcessorFacade>().Process({game_.Get<items::IGameItemData>().CreateRewardItem(1201, 1)});
+  EXPECT_NEAR(BoostLeft(), foundation::ToSeconds(End - Now()) + 10, 2) << "until the event is over";
   Upgrade(120);
   const int completed = CompletedMilestones();
   EXPECT_GT(completed, 0);
@@ -91,6 +95,7 @@ TEST_F(EventCityTest, AWeekFromTheAnnouncementToTheBadge) {
   game_.Tap(game_.Get<city::ICitySelectionOptionViewPool>().GetView(CityId::IdleCity)->Get("switch"));
   ASSERT_TRUE(ArrivesIn(CityId::IdleCity));
   game_.Pass(1);
+  EXPECT_EQ(BoostLeft(), 0);
   EXPECT_GT(game_.Get<economy::IIdleCashModel>().IdleCashCollectData().Value().value().IdleTime, 3600);
   EXPECT_THAT((Option(), game_.Texts()), Contains("Ends in"));
   game_.Tap(Option().Get("open"));
@@ -98,6 +103,8 @@ TEST_F(EventCityTest, AWeekFromTheAnnouncementToTheBadge) {
 
   EXPECT_EQ(WildCards(), 0);
   game_.StayAway(foundation::ToSeconds(End - Now()));
+  game_.Pass(5);
+  EXPECT_TRUE(game_.Get<events::EventRewardsModel>().OutstandingRewards().Value().empty()) << "he reads of his time away";
   ASSERT_TRUE(IsOffered());
   Claim();
   game_.Pass(1);
@@ -118,6 +125,7 @@ TEST_F(EventCityTest, AWeekFromTheAnnouncementToTheBadge) {
   ASSERT_TRUE(ArrivesIn(CityId::EventCity));
   EXPECT_TRUE(game_.Get<engine::World>().Root().Find("ArcticCity"));
   EXPECT_EQ(Cash(CityId::EventCity), 1000);
+  EXPECT_EQ(BoostLeft(), 0);
   EXPECT_EQ(CompletedMilestones(), 0);
 }
 

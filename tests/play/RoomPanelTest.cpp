@@ -127,6 +127,30 @@ TEST_F(RoomPanelTest, ARoomGrowsWhileTheClockRuns) {
   EXPECT_THAT(game_.Texts(), AllOf(Contains(fmt::format("Level {} (Max)", lobby.MaxLevel())), Contains("Max level")));
 }
 
+TEST_F(RoomPanelTest, ADoubleTapOnCompleteDoesNotBuyTheNextLevel) {
+  station::IAreaModel& garage = Area(AreaType::Garage);
+  Cash().Set(1e12);
+  garage.SetUnlockFinished();
+  EXPECT_EQ(garage.UpgradeState().Value(), station::AreaUpgradeState::NotUpgrading) << "nobody builds there";
+  garage.StartUnlocking();
+  garage.SetUnlockFinished();
+  Open(AreaType::Garage, AreaInfoPanelTabType::Expand);
+  for (int tap = 0; tap < 2; ++tap) {
+    engine::Tap(game_.Get<engine::Interface>(), game_.Find("expand"));
+    game_.Pass(0.2);
+  }
+  EXPECT_EQ(garage.Level().Value(), 2);
+  EXPECT_EQ(garage.UpgradeState().Value(), station::AreaUpgradeState::NotUpgrading);
+  game_.Pass(0.5);
+  game_.Tap(game_.Find("expand"));
+  EXPECT_EQ(garage.UpgradeState().Value(), station::AreaUpgradeState::Upgrading);
+}
+
+TEST_F(RoomPanelTest, TheGroundBeforeTheGarageBelongsToIt) {
+  game_.TapNode(game_.FindNode("Station1/Garage/Yard"));
+  EXPECT_THAT(game_.Texts(), Contains("Fire truck 1"));
+}
+
 TEST_F(RoomPanelTest, CashCanEndTheWork) {
   station::IAreaModel& lobby = Area(AreaType::Lobby);
   Open(AreaType::Lobby, AreaInfoPanelTabType::Expand);

@@ -1,4 +1,4 @@
-// Brings an event city whenever a developer wants one.
+// Lets a developer bring an event city. It becomes the current one when that of the calendar is over, or was joined and left.
 #pragma once
 
 #include "backend/Interfaces.h"

@@ -17,7 +17,7 @@ constexpr int ComboOffer = 5, DiscountedComboOffer = 7;  // which stands in its 
 
 }  // namespace
 
-AvailabilityRules::AvailabilityRules(const Occasions& occasions, shop::IPackageTermsProvider* terms, IIapProductCatalogue& iapPackages,
+AvailabilityRules::AvailabilityRules(const Occasions& occasions, shop::IPackageTermsProvider& terms, IIapProductCatalogue& iapPackages,
                                      IIgpProductCatalogue& igpPackages, IGameItemCollectionModel& items,
                                      IIapPackageCollectionPersistence& bought, IFollowupIapOfferCollectionPersistence& followups,
                                      ILimitedPurchasesIapModel& limits, economy::IBoostPool& boosts, economy::ITotalBoostModel& totalBoost,
@@ -38,7 +38,7 @@ AvailabilityRules::AvailabilityRules(const Occasions& occasions, shop::IPackageT
       logger_(logger) {}
 
 Availability AvailabilityRules::Find(const IapPackage& package) const {
-  const shop::IapPackageTerms terms = GetTerms(package.Id);
+  const shop::IapPackageTerms terms = terms_.GetIapTerms(package.Id);
   if (package.ProductType == ProductType::Consumable) return FindConsumable(package, terms);
   if (package.ProductType == ProductType::NonConsumable) return FindNonConsumable(package, terms);
   throw std::invalid_argument("Nobody can subscribe to package " + std::to_string(package.Id));
@@ -48,7 +48,7 @@ Availability AvailabilityRules::Find(const IgpPackage& package) const {
   if (package.ProductType != ProductType::Consumable)
     throw std::invalid_argument("Package " + std::to_string(package.Id) + " must be for sale again and again");
   const auto never = Occasions::Always(false);
-  const shop::PackageTerms terms = terms_ ? terms_->GetIgpTerms(package.Id) : shop::PackageTerms();
+  const shop::PackageTerms terms = terms_.GetIgpTerms(package.Id);
   if (!terms.ShopEvents.empty())
     return {never, CombineUsingAnd(occasions_.IsSaleOn(terms.ShopEvents), occasions_.KnowsCaptains(), occasions_.IsShopOpen())};
   if (package.Type == IgpType::Boosts)
@@ -154,7 +154,7 @@ std::vector<AvailabilityRules::Condition> AvailabilityRules::FindKept(const IapP
 }
 
 AvailabilityRules::Condition AvailabilityRules::HoldsNews(const IapPackage& combo) const {
-  const std::optional<int> wanted = GetTerms(combo.Id).MinAvailableItems;
+  const std::optional<int> wanted = terms_.GetIapTerms(combo.Id).MinAvailableItems;
   if (!wanted) {
     logger_.Error("No settings for combo offer with IAP ID = {}", combo.Id);
     return Occasions::Always(true);

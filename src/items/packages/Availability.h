@@ -40,7 +40,7 @@ class AvailabilityStrategy final : public IAvailabilityStrategy {
 // and again.
 class AvailabilityRules {
  public:
-  AvailabilityRules(const Occasions& occasions, shop::IPackageTermsProvider* terms, IIapProductCatalogue& iapPackages,
+  AvailabilityRules(const Occasions& occasions, shop::IPackageTermsProvider& terms, IIapProductCatalogue& iapPackages,
                     IIgpProductCatalogue& igpPackages, IGameItemCollectionModel& items, IIapPackageCollectionPersistence& bought,
                     IFollowupIapOfferCollectionPersistence& followups, ILimitedPurchasesIapModel& limits, economy::IBoostPool& boosts,
                     economy::ITotalBoostModel& totalBoost, economy::ITimedBoostData& boostData, savegame::IOccursOncePersistence& once,
@@ -52,7 +52,6 @@ class AvailabilityRules {
  private:
   using Condition = Occasions::Condition;
 
-  shop::IapPackageTerms GetTerms(int iapId) const { return terms_ ? terms_->GetIapTerms(iapId) : shop::IapPackageTerms(); }
   Availability FindConsumable(const IapPackage& package, const shop::IapPackageTerms& terms) const;
   Availability FindNonConsumable(const IapPackage& package, const shop::IapPackageTerms& terms) const;
   Availability FindFollowup(const IapPackage& package, const shop::IapPackageTerms& terms) const;
@@ -65,7 +64,7 @@ class AvailabilityRules {
   Availability Refuse(const IapPackage& package, const char* reason) const;
 
   const Occasions& occasions_;
-  shop::IPackageTermsProvider* terms_;  // null: everything can be had always
+  shop::IPackageTermsProvider& terms_;
   IIapProductCatalogue& iapPackages_;
   IIgpProductCatalogue& igpPackages_;
   IGameItemCollectionModel& items_;

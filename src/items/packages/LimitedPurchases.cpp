@@ -16,7 +16,7 @@ shop::PackageTerms GetTerms(const shop::IPackageTermsProvider& terms, const IgpP
 
 template <class Package>
 LimitedPurchasesModel<Package>::LimitedPurchasesModel(LimitedPurchasesSavegame<Names>& savegame, IProductCatalogue<Package>& catalogue,
-                                                      shop::IPackageTermsProvider* terms, const Occasions& occasions,
+                                                      shop::IPackageTermsProvider& terms, const Occasions& occasions,
                                                       backend::IVorrelService<shop::ShopEventAppearance>* calendar,
                                                       foundation::ILogger& logger, foundation::IDisposer& disposer)
     : savegame_(savegame), logger_(logger) {
@@ -28,9 +28,8 @@ LimitedPurchasesModel<Package>::LimitedPurchasesModel(LimitedPurchasesSavegame<N
     std::erase_if(savegame_.AmountPurchasedByShopEventPurchasableId,
                   [&running](const auto& count) { return !std::ranges::count(running, count.ShopEventId); });
   }
-  if (!terms) return;
   for (const Package& package : catalogue.GetPackages()) {
-    const shop::PackageTerms sold = GetTerms(*terms, package);
+    const shop::PackageTerms sold = GetTerms(terms, package);
     if (!sold.MaxAmountPurchasable) continue;
     Limit& limit = limits_.emplace_back(package.Id, *sold.MaxAmountPurchasable, !sold.ShopEvents.empty());
     occasions.ObserveSale(sold.ShopEvents).Subscribe(disposer, [this, &limit](const std::string& sale) {

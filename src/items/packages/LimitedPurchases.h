@@ -32,7 +32,7 @@ class LimitedPurchasesModel final : public foundation::Implements<ILimitedPurcha
 
   // Forgets the sales that are over, if the calendar is known by now.
   LimitedPurchasesModel(LimitedPurchasesSavegame<Names>& savegame, IProductCatalogue<Package>& catalogue,
-                        shop::IPackageTermsProvider* terms, const Occasions& occasions,
+                        shop::IPackageTermsProvider& terms, const Occasions& occasions,
                         backend::IVorrelService<shop::ShopEventAppearance>* calendar, foundation::ILogger& logger,
                         foundation::IDisposer& disposer);
 

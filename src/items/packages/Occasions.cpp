@@ -8,15 +8,15 @@ namespace items {
 
 using foundation::Observable;
 
-Occasions::Condition Occasions::IsShopOpen() const { return shop_ ? shop_->IsUnlocked().AsObservable() : Always(true); }
+Occasions::Condition Occasions::IsShopOpen() const { return shop_.IsUnlocked(); }
 Occasions::Condition Occasions::IsOnline() const { return network_.IsConnected(); }
 Occasions::Condition Occasions::KnowsCaptains() const { return lessons_.IsCompleted(tutorials::TutorialType::CaptainTutorial); }
 
 Observable<std::string> Occasions::ObserveSale(const std::vector<shop::ShopEventTheme>& themes) const {
-  if (!sales_ || themes.empty()) return Observable<std::string>::Return("");
+  if (themes.empty()) return Observable<std::string>::Return("");
   std::vector<Observable<std::string>> names;
   for (const shop::ShopEventTheme theme : themes) {
-    names.push_back(sales_->GetEventTrackingModel(theme).CurrentEvent().Select(
+    names.push_back(sales_.GetEventTrackingModel(theme).CurrentEvent().Select(
         [](const auto& event) { return event ? event->ServerId : std::string(); }));
   }
   return CombineLatest(std::move(names)).Select([](const std::vector<std::string>& all) {
@@ -29,8 +29,6 @@ Occasions::Condition Occasions::IsSaleOn(const std::vector<shop::ShopEventTheme>
   return ObserveSale(themes).Select([](const std::string& name) { return !name.empty(); });
 }
 
-Observable<double> Occasions::ObserveTimeRemaining(int iapId) const {
-  return timers_ ? timers_->ObserveTimeRemaining(iapId).StartWith(0) : Observable<double>::Return(0);
-}
+Observable<double> Occasions::ObserveTimeRemaining(int iapId) const { return timers_.ObserveTimeRemaining(iapId).StartWith(0); }
 
 }  // namespace items

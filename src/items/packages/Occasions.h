@@ -19,9 +19,9 @@ class Occasions {
  public:
   using Condition = foundation::Observable<bool>;
 
-  // Without the pool there are no sales, without the model no events.
-  Occasions(tutorials::ITutorialPoolPersistence& lessons, app::INetworkConnectionProvider& network, shop::IShopUnlockModel* shop,
-            shop::IShopEventTrackingModelPool* sales, shop::IShopItemTimerModelFactory* timers, events::IEventCityFeatureModel* events)
+  // Without the model there are no events.
+  Occasions(tutorials::ITutorialPoolPersistence& lessons, app::INetworkConnectionProvider& network, shop::IShopUnlockModel& shop,
+            shop::IShopEventTrackingModelPool& sales, shop::IShopItemTimerModelFactory& timers, events::IEventCityFeatureModel* events)
       : lessons_(lessons), network_(network), shop_(shop), sales_(sales), timers_(timers), events_(events) {}
 
   static Condition Always(bool value) { return Condition::Return(value); }
@@ -43,9 +43,9 @@ class Occasions {
  private:
   tutorials::ITutorialPoolPersistence& lessons_;
   app::INetworkConnectionProvider& network_;
-  shop::IShopUnlockModel* shop_;
-  shop::IShopEventTrackingModelPool* sales_;
-  shop::IShopItemTimerModelFactory* timers_;
+  shop::IShopUnlockModel& shop_;
+  shop::IShopEventTrackingModelPool& sales_;
+  shop::IShopItemTimerModelFactory& timers_;
   events::IEventCityFeatureModel* events_;
 };
 

@@ -1,8 +1,7 @@
 #include "shop/store/IapService.h"
 
-#include "city/Interfaces.h"
-#include "foundation/Localization.h"
-#include "panels/Interfaces.h"
+#include "economy/PanelInterfaces.h"
+#include "foundation/Logger.h"
 #include "shop/store/StoreConnection.h"
 
 namespace shop {
@@ -48,22 +47,14 @@ void IapService::Restore() {
 
 LevelIapService::LevelIapService(StoreConnection& connection, PurchaseQueue& purchases, IStore& store,
                                  items::IIapProductCatalogue& catalogue, items::IIgpPackageCollectionModel& cashPackages,
-                                 panels::ITextBannerService& banner, foundation::ILocalizationService& texts,
-                                 const city::CitySettingsBase& city, foundation::ILogger& logger, foundation::IDisposer& disposer)
-    : IapService(connection, purchases, store, catalogue, logger, disposer),
-      cashPackages_(cashPackages),
-      banner_(banner),
-      texts_(texts),
-      city_(city) {}
+                                 economy::INotEnoughCashBanner& notEnoughCash, foundation::ILogger& logger, foundation::IDisposer& disposer)
+    : IapService(connection, purchases, store, catalogue, logger, disposer), cashPackages_(cashPackages), notEnoughCash_(notEnoughCash) {}
 
 void LevelIapService::Purchase(int iapId) {
   const auto* const pair = std::ranges::find(items::CashCounterparts, iapId, &items::CashCounterpart::IapId);
   if (pair == std::end(items::CashCounterparts) || isPurchaseInProgress_.Value()) return;
   items::IIgpPackageModel& price = cashPackages_.GetPackage(pair->IgpId);
-  if (!price.CanPurchase().Value()) {
-    banner_.ShowBanner([this] { return texts_.Format("NotEnoughCurrency", city_.CashInlineSprite()); });
-    return;
-  }
+  if (!price.CanPurchase().Value()) return notEnoughCash_.Show();
   // All in one go: no savegame has the one without the other.
   isPurchaseInProgress_.Set(true);
   price.Purchase();

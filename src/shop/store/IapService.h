@@ -5,14 +5,8 @@
 #include "items/PackageInterfaces.h"
 #include "shop/store/PurchaseQueue.h"
 
-namespace city {
-struct CitySettingsBase;
-}
-namespace foundation {
-class ILocalizationService;
-}
-namespace panels {
-class ITextBannerService;
+namespace economy {
+class INotEnoughCashBanner;
 }
 
 namespace shop {
@@ -54,16 +48,13 @@ class IapService : public foundation::Implements<IIapService> {
 class LevelIapService final : public IapService {
  public:
   LevelIapService(StoreConnection& connection, PurchaseQueue& purchases, IStore& store, items::IIapProductCatalogue& catalogue,
-                  items::IIgpPackageCollectionModel& cashPackages, panels::ITextBannerService& banner,
-                  foundation::ILocalizationService& texts, const city::CitySettingsBase& city, foundation::ILogger& logger,
-                  foundation::IDisposer& disposer);
+                  items::IIgpPackageCollectionModel& cashPackages, economy::INotEnoughCashBanner& notEnoughCash,
+                  foundation::ILogger& logger, foundation::IDisposer& disposer);
   void Purchase(int iapId) override;
 
  private:
   items::IIgpPackageCollectionModel& cashPackages_;
-  panels::ITextBannerService& banner_;
-  foundation::ILocalizationService& texts_;
-  const city::CitySettingsBase& city_;
+  economy::INotEnoughCashBanner& notEnoughCash_;
 };
 
 }  // namespace shop

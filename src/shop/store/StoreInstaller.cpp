@@ -1,12 +1,10 @@
 #include "shop/store/StoreInstaller.h"
 
 #include "app/Interfaces.h"
-#include "city/Interfaces.h"
+#include "economy/PanelInterfaces.h"
 #include "foundation/Context.h"
 #include "foundation/Dispatcher.h"
-#include "foundation/Localization.h"
 #include "foundation/Scheduler.h"
-#include "panels/Interfaces.h"
 #include "shop/store/IapService.h"
 #include "shop/store/StoreConnection.h"
 

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "foundation/ReactiveProperty.h"
+#include "items/Interfaces.h"
+#include "platform/Interfaces.h"
+
+namespace items {
+
+// Whoever has bought "no ads" gets their rewards without them.
+class NoAdsItem final {
+ public:
+  NoAdsItem(IGameItemCollectionModel& items, platform::INoAdsService* ads, foundation::IDisposer& disposer) {
+    if (!ads) return;
+    for (const IGameItemModel* item : items.OfType(GameItemType::NoAds))
+      item->HasAny().Subscribe(disposer, [ads](bool owned) { ads->SetCanSkipAds(owned); });
+  }
+};
+
+}  // namespace items
