@@ -89,7 +89,10 @@ TEST_F(EventPanelsTest, TheEndOffersWhatWasLeft) {
   game_.Tap("Continue");
   Upgrade(110);
   game_.StayAway(7 * 24 * 3600);
-  ASSERT_TRUE(game_.PassUntil([this] { return IsPanelOpen() && game_.Find("claim").Visible(); }));
+  game_.Pass(5);
+  if (IsPanelOpen()) game_.PressBackKey();  // first he reads what the island has earned
+  ASSERT_TRUE(game_.PassUntil([this] { return IsPanelOpen(); }));
+  game_.Pass(1);
   engine::Canvas& rewards = Panel<events::EventRewardsPanelView>();
   EXPECT_EQ(Rows(rewards, "rewards").front()->Get<engine::Label>("name").Text(), "Visitor badge");
   game_.PressBackKey();
