@@ -38,7 +38,9 @@ void GameStartPopupService::Collect() {
 
 // So many frames after the last panel has closed: a moment counts as calm until one has been open for a while.
 foundation::Observable<bool> GameStartPopupService::MayOpen(int frames) const {
-  return CombineUsingAnd(moment_.IsCalm(), ThrottleFrame(panels_.AllPanelsClosed(), frames, dispatcher_));
+  return CombineUsingAnd(moment_.IsCalm(), ThrottleFrame(panels_.AllPanelsClosed(), frames, dispatcher_)).Select([this](bool may) {
+    return may && moment_.IsCalm().Value();  // a lesson that has begun at this very moment would lie over the popup
+  });
 }
 
 void GameStartPopupService::ShowAll() {

@@ -26,7 +26,7 @@ using testing::HasSubstr;
 using testing::IsEmpty;
 using testing::Not;
 
-// A Tuesday in February without any sale.
+// In the middle of an event, without any sale.
 constexpr foundation::DateTime Quiet = foundation::UnixEpoch + std::chrono::days(20487);
 
 class ShopTest : public testing::Test {
@@ -79,7 +79,7 @@ class ShopTest : public testing::Test {
 
   void TearDown() override { EXPECT_THAT(game_.TakeErrors(), IsEmpty()); }
 
-  Game game_{Game::FreshFolder(), {0, 0}, Visitor::Experienced, "en", Quiet};
+  Game game_;
 };
 
 TEST_F(ShopTest, SellsOnlyWhatCashBuys) {
@@ -165,6 +165,7 @@ TEST_F(ShopTest, ASaleEndsUnderTheFinger) {
 }
 
 TEST_F(ShopTest, ASaleIsToldOnceADay) {
+  game_.Pass(1);  // what there was to tell at the start has been told
   StartSale(1e6);
   game_.StayAway(60);
   ASSERT_TRUE(game_.PassUntil([this] { return IsPanelOpen(); }, 10));
