@@ -98,8 +98,12 @@ TEST_F(EventPanelsTest, TheEndOffersWhatWasLeft) {
   game_.PressBackKey();
   EXPECT_TRUE(IsPanelOpen());
   game_.Tap("Claim");
-  for (int i = 0; i < 20 && IsPanelOpen(); ++i) game_.PressBackKey();
-  ASSERT_TRUE(game_.PassUntil([this] { return game_.Get<city::IActiveCityIdProvider>().ActiveCityId() == city::CityId::IdleCity; }));
+  const auto isHome = [this] { return game_.Get<city::IActiveCityIdProvider>().ActiveCityId() == city::CityId::IdleCity; };
+  for (int i = 0; i < 60 && !isHome(); ++i) {  // when he has seen it all
+    game_.PressBackKey();
+    game_.Pass(1);
+  }
+  ASSERT_TRUE(isHome());
   game_.Pass(5);
   while (IsPanelOpen()) game_.PressBackKey();
   game_.Tap(Hud("cities"));
