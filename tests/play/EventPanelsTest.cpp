@@ -1,5 +1,6 @@
 // What a player sees of an event city, from his first look at it to the badge.
 #include "app/Interfaces.h"
+#include "captains/duty/EventCaptainOffer.h"
 #include "events/badges/BadgeCollectionPanel.h"
 #include "events/cities/EventCityPersistencePool.h"
 #include "events/cities/EventCompletionModel.h"
@@ -114,7 +115,7 @@ TEST_F(EventPanelsTest, TheEndOffersWhatWasLeft) {
 }
 
 // A store of the phone that has answered.
-struct OpenStore final : foundation::Implements<shop::IIapService, shop::IInterstitialIapPackageModel> {
+struct OpenStore final : foundation::Implements<shop::IIapService, shop::IInterstitialIapPackageModel, shop::IFullscreenIapPackageModel> {
   const foundation::ReactiveProperty<bool>& IsInitialized() const override { return IsReady; }
   const foundation::ReactiveProperty<bool>& IsPurchaseInProgress() const override { throw std::logic_error("Nobody asks"); }
   const foundation::ReactiveProperty<int>& PurchasedIapId() const override { throw std::logic_error("Nobody asks"); }
@@ -159,6 +160,30 @@ TEST_F(EventPanelsTest, ABoostIsOfferedWhenThereIsAStore) {
   EXPECT_THAT(store.Offered, ElementsAre(30, 30));
   game_.Pass(20);
   EXPECT_THAT(store.Offered, ElementsAre(30, 30));
+}
+
+TEST_F(EventPanelsTest, TheCaptainOfTheEventIsOfferedWhereHeWouldWork) {
+  OpenStore store;
+  foundation::Disposer open;
+  auto& list = game_.Get<engine::Interface>().Make("captain_tab", open).Get("captains");
+  foundation::Context& child = game_.Get<app::SceneLoader>().Innermost().CreateChild([&](foundation::Context& context) {
+    context.BindInstance(store);
+    context.BindFactory<captains::EventCaptainOffer, captains::EventCaptainOfferFactory>();
+  });
+  captains::ICaptainModel& captain = game_.Get<captains::ICaptainModelPool>().GetCaptain(18);
+  const station::AreaType room = captain.Effect().EffectArea().value_or(station::AreaType::Garage);
+  const auto& offer = child.Get<captains::EventCaptainOfferFactory>().Create(list, room, open);
+  EXPECT_FALSE(offer.IsVisible().Value()) << "nobody could buy him";
+  store.IsReady.Set(true);
+  ASSERT_TRUE(offer.IsVisible().Value());
+  auto& row = dynamic_cast<engine::Button&>(*list.Children().front());
+  EXPECT_EQ(row.Get<engine::Label>("remaining").Text(), "6d 22h 59m");
+  list.Parent()->SetParent(&Hud("top_right"));
+  engine::Tap(game_.Get<engine::Interface>(), row);
+  EXPECT_THAT(store.Offered, ElementsAre(41));
+  captain.GameItem().AddAmount(static_cast<double>(captain.CardsRequiredForNextLevel().Value()));
+  EXPECT_FALSE(offer.IsVisible().Value()) << "he is here already";
+  child.Dispose();
 }
 
 }  // namespace
