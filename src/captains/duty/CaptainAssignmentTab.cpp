@@ -16,14 +16,11 @@ using engine::Image;
 using engine::Label;
 using station::AreaType;
 
-CaptainAssignmentTabController::CaptainAssignmentTabController(Element& tab, station::AreaId area, engine::Interface& interface,
-                                                               ICaptainModelPool& captains,
-                                                               const ICaptainEffectsVisualResourcesProvider& effects,
-                                                               MoveCaptainPanelController& movePanel, const CaptainPlaces& places,
-                                                               const EventCaptainOfferFactory& offers,
-                                                               const foundation::ILocalizationService& texts,
-                                                               CaptainAssignmentOptionViewPool& views, shop::IShopModel* shop,
-                                                               foundation::IDisposer& disposer)
+CaptainAssignmentTabController::CaptainAssignmentTabController(
+    Element& tab, station::AreaId area, engine::Interface& interface, ICaptainModelPool& captains,
+    const ICaptainEffectsVisualResourcesProvider& effects, MoveCaptainPanelController& movePanel, const CaptainPlaces& places,
+    const EventCaptainOfferFactory& offers, const foundation::ILocalizationService& texts, CaptainAssignmentOptionViewPool& views,
+    shop::IShopModel* shop, foundation::IDisposer& disposer)
     : area_(area), captains_(captains), effects_(effects), movePanel_(movePanel), places_(places), texts_(texts), disposer_(disposer) {
   Element& content = interface.Make("captain_tab", disposer);
   content.SetParent(&tab);
