@@ -39,6 +39,7 @@
 #include "engine/world/Models.h"
 #include "events/AppearancesInstaller.h"
 #include "events/Types.h"
+#include "events/cities/EventCityInstaller.h"
 #include "foundation/EventBus.h"
 #include "foundation/Localization.h"
 #include "foundation/Random.h"
@@ -81,7 +82,7 @@ void ProjectInstaller::Install(foundation::Context& project) {
       project, config);
   BindConfigs<economy::AdBoostConfig, economy::BoostsConfig, economy::GameTimeConfig, economy::IdleCashConfig,
               economy::StatisticsPanelConfig>(project, config);
-  BindConfigs<events::EventCityConfig>(project, config);
+  BindConfigs<events::EntireEventBoostConfig, events::EventCityConfig>(project, config);
   BindConfigs<items::GameItemsConfig>(project, config);
   BindConfigs<settings::FeedbackConfig, settings::SettingsWebLinksConfig>(project, config);
   BindConfigs<shop::EventShopConfig, shop::FullscreenIapPackageOfferConfig, shop::InterstitialIapPackageOfferConfig, shop::MainShopConfig,
@@ -129,6 +130,7 @@ void ProjectInstaller::Install(foundation::Context& project) {
   items::GameItemDataInstaller::Install(project);
   items::PackageCatalogueInstaller::Install(project);
   shop::StoreInstaller::Install(project);
+  events::EventRewardDataInstaller::Install(project);
   captains::CaptainDataInstaller::Install(project);
   captains::CaptainPortraitsInstaller::Install(project);
   captains::ChestDataInstaller::Install(project);

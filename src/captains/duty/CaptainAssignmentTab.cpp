@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <tuple>
 
+#include "captains/collection/CaptainCard.h"
 #include "captains/collection/CaptainCollectionPanel.h"
 #include "foundation/ReactiveExtensions.h"
 #include "panels/Interfaces.h"
@@ -14,22 +15,21 @@ using engine::Element;
 using engine::Image;
 using engine::Label;
 
-CaptainAssignmentTabController::CaptainAssignmentTabController(Element& tab, station::AreaId area, engine::Interface& interface,
-                                                               ICaptainModelPool& captains,
-                                                               const ICaptainEffectsVisualResourcesProvider& effects,
-                                                               MoveCaptainPanelController& movePanel, const CaptainPlaces& places,
-                                                               const foundation::ILocalizationService& texts,
-                                                               CaptainAssignmentOptionViewPool& views, shop::IShopModel* shop,
-                                                               foundation::IDisposer& disposer)
+CaptainAssignmentTabController::CaptainAssignmentTabController(
+    Element& tab, station::AreaId area, engine::Interface& interface, ICaptainModelPool& captains,
+    const ICaptainEffectsVisualResourcesProvider& effects, MoveCaptainPanelController& movePanel, const CaptainPlaces& places,
+    const EventCaptainOfferFactory& offers, const foundation::ILocalizationService& texts, CaptainAssignmentOptionViewPool& views,
+    shop::IShopModel* shop, foundation::IDisposer& disposer)
     : area_(area), captains_(captains), effects_(effects), movePanel_(movePanel), places_(places), texts_(texts), disposer_(disposer) {
   Element& content = interface.Make("captain_tab", disposer);
   content.SetParent(&tab);
   ShowAssigned(content.Get("assigned"));
+  Element& list = content.Get("captains");
 
   std::vector<ICaptainModel*> candidates;
   std::ranges::copy_if(captains.Captains(), std::back_inserter(candidates),
                        [area](ICaptainModel* one) { return CanWorkIn(area.AreaType, *one); });
-  ShowRows(disposer, interface, content.Get("captains"), "captain_option", candidates, [&](Element& row, ICaptainModel* captain) {
+  ShowRows(disposer, interface, list, "captain_option", candidates, [&](Element& row, ICaptainModel* captain) {
     options_.emplace_back(captain, &row);
     views.Add(captain->Id(), row);
     ShowOption(row, *captain);
@@ -41,6 +41,8 @@ CaptainAssignmentTabController::CaptainAssignmentTabController(Element& tab, sta
     owned.push_back(captain->Owned());
   }
   CombineLatest(std::move(changes)).Subscribe(disposer, [this] { SortOptions(); });
+  const EventCaptainOffer& offer = offers.Create(list, area.AreaType, disposer);
+  owned.push_back(offer.IsVisible());
 
   Element& nobody = content.Get("no_captains");
   nobody.SetVisible(true);
@@ -92,15 +94,18 @@ void CaptainAssignmentTabController::ShowOption(Element& row, ICaptainModel& cap
   row.Get<Button>("assign").OnButtonClicked().Subscribe(row, [this, &captain] { Assign(captain); });
 }
 
-// Who can help stands before who can't, then who is free, then the best. Equals keep their places.
+// Who can help stands before who can't, then who is free, then the best. Equals keep their places, and whoever can be bought stays above
+// them all.
 void CaptainAssignmentTabController::SortOptions() {
+  if (options_.empty()) return;
   auto sorted = options_;
   std::ranges::stable_sort(sorted, {}, [this](const auto& option) {
     ICaptainModel& captain = *option.first;
     return std::tuple(!captain.Effect().IsApplicableToArea(area_.AreaType), captain.IsAssigned().Value(),
                       -static_cast<int>(captain.Rarity()), -captain.Level().Value());
   });
-  for (int i = 0; const auto& option : sorted) option.second->SetIndex(i++);
+  const auto& rows = sorted.front().second->Parent()->Children();
+  for (auto i = static_cast<int>(rows.size() - options_.size()); const auto& option : sorted) option.second->SetIndex(i++);
 }
 
 void CaptainAssignmentTabController::Assign(ICaptainModel& captain) {

@@ -4,6 +4,7 @@
 
 #include "captains/Interfaces.h"
 #include "captains/PanelInterfaces.h"
+#include "captains/duty/EventCaptainOffer.h"
 #include "captains/duty/MoveCaptainPanel.h"
 #include "foundation/ContextParts.h"
 #include "foundation/Ref.h"
@@ -34,8 +35,9 @@ class CaptainAssignmentTabController {
  public:
   CaptainAssignmentTabController(engine::Element& tab, station::AreaId area, engine::Interface& interface, ICaptainModelPool& captains,
                                  const ICaptainEffectsVisualResourcesProvider& effects, MoveCaptainPanelController& movePanel,
-                                 const CaptainPlaces& places, const foundation::ILocalizationService& texts,
-                                 CaptainAssignmentOptionViewPool& views, shop::IShopModel* shop, foundation::IDisposer& disposer);
+                                 const CaptainPlaces& places, const EventCaptainOfferFactory& offers,
+                                 const foundation::ILocalizationService& texts, CaptainAssignmentOptionViewPool& views,
+                                 shop::IShopModel* shop, foundation::IDisposer& disposer);
 
  private:
   void ShowAssigned(engine::Element& assigned);

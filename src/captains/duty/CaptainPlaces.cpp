@@ -9,7 +9,7 @@ namespace captains {
 
 using station::AreaUnlockState;
 
-CaptainPlaces::CaptainPlaces(const city::CityConfig& cities, const city::AreaInfoPanelConfig& rooms,
+CaptainPlaces::CaptainPlaces(const city::ICitySettingsProvider& cities, const city::AreaInfoPanelConfig& rooms,
                              city::IActiveCityIdProvider& activeCity, city::ICityModel& city, const foundation::ILocalizationService& texts)
     : cities_(cities), rooms_(rooms), activeCity_(activeCity.ActiveCityId()), city_(city), texts_(texts) {}
 

@@ -6,6 +6,7 @@
 namespace city {
 class IActiveCityIdProvider;
 class ICityModel;
+class ICitySettingsProvider;
 }  // namespace city
 
 namespace captains {
@@ -13,7 +14,7 @@ namespace captains {
 // Where captains work and could work, and how those places are called.
 class CaptainPlaces {
  public:
-  CaptainPlaces(const city::CityConfig& cities, const city::AreaInfoPanelConfig& rooms, city::IActiveCityIdProvider& activeCity,
+  CaptainPlaces(const city::ICitySettingsProvider& cities, const city::AreaInfoPanelConfig& rooms, city::IActiveCityIdProvider& activeCity,
                 city::ICityModel& city, const foundation::ILocalizationService& texts);
 
   std::string Icon(station::AreaType room) const { return rooms_.GetAreaSettings(room).Icon; }
@@ -23,7 +24,7 @@ class CaptainPlaces {
   std::vector<station::AreaId> WhereHeHelps(ICaptainModel& captain) const;                   // likewise; rooms that are built
 
  private:
-  const city::CityConfig& cities_;
+  const city::ICitySettingsProvider& cities_;
   const city::AreaInfoPanelConfig& rooms_;
   const city::CityId activeCity_;
   city::ICityModel& city_;
