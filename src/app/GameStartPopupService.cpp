@@ -7,12 +7,10 @@
 
 namespace app {
 
-GameStartPopupService::GameStartPopupService(ICalmMomentProvider& moment, panels::IOpenedPanelProvider& panels,
-                                             tutorials::ITutorialPoolPersistence& tutorials,
+GameStartPopupService::GameStartPopupService(ICalmMomentProvider& moment, tutorials::ITutorialPoolPersistence& tutorials,
                                              foundation::All<IGameStartPopupTriggerProvider> triggers, foundation::IDispatcher& dispatcher,
                                              foundation::ILogger& logger, foundation::IDisposer& disposer)
     : moment_(moment),
-      panels_(panels),
       tutorials_(tutorials),
       triggers_(std::move(triggers)),
       dispatcher_(dispatcher),
@@ -31,14 +29,8 @@ void GameStartPopupService::Collect() {
   queue_.clear();
   for (IGameStartPopupTriggerProvider* trigger : triggers_)
     trigger->OnPopupCreated().Subscribe(collecting_, [this](const std::shared_ptr<IPopupEntry>& entry) { queue_.push_back(entry); });
-  IfTrue(CombineUsingAnd(MayOpen(5), tutorials_.IsCompleted(tutorials::TutorialType::IntroductionTutorial))).Subscribe(collecting_, [this] {
-    ShowAll();
-  });
-}
-
-// So many frames after the last panel has closed: a moment counts as calm until one has been open for a while.
-foundation::Observable<bool> GameStartPopupService::MayOpen(int frames) const {
-  return CombineUsingAnd(moment_.IsCalm(), ThrottleFrame(panels_.AllPanelsClosed(), frames, dispatcher_));
+  const auto isTime = CombineUsingAnd(moment_.IsCalm(), tutorials_.IsCompleted(tutorials::TutorialType::IntroductionTutorial));
+  IfTrue(ThrottleFrame(isTime, 5, dispatcher_)).Subscribe(collecting_, [this] { ShowAll(); });
 }
 
 void GameStartPopupService::ShowAll() {
@@ -56,7 +48,7 @@ void GameStartPopupService::ShowNext() {
   }
   shown_ = std::move(queue_.front());
   queue_.pop_front();
-  const auto goOn = [this] { IfTrue(MayOpen(1)).Subscribe(showing_, [this] { ShowNext(); }); };
+  const auto goOn = [this] { IfTrue(ThrottleFrame(moment_.IsCalm(), 1, dispatcher_)).Subscribe(showing_, [this] { ShowNext(); }); };
   // One that fails must not keep the others from the player.
   shown_->Show().Then(showing_, goOn, [this, goOn](const std::exception_ptr& error) {
     logger_.Error(error, "A popup failed");

@@ -8,14 +8,13 @@
 #include "app/Interfaces.h"
 #include "foundation/Context.h"
 #include "foundation/Dispatcher.h"
-#include "panels/Panel.h"
 #include "tutorials/Interfaces.h"
 
 namespace app {
 
 class GameStartPopupService final {
  public:
-  GameStartPopupService(ICalmMomentProvider& moment, panels::IOpenedPanelProvider& panels, tutorials::ITutorialPoolPersistence& tutorials,
+  GameStartPopupService(ICalmMomentProvider& moment, tutorials::ITutorialPoolPersistence& tutorials,
                         foundation::All<IGameStartPopupTriggerProvider> triggers, foundation::IDispatcher& dispatcher,
                         foundation::ILogger& logger, foundation::IDisposer& disposer);
 
@@ -23,10 +22,8 @@ class GameStartPopupService final {
   void Collect();
   void ShowAll();
   void ShowNext();
-  foundation::Observable<bool> MayOpen(int frames) const;
 
   ICalmMomentProvider& moment_;
-  panels::IOpenedPanelProvider& panels_;
   tutorials::ITutorialPoolPersistence& tutorials_;
   const foundation::All<IGameStartPopupTriggerProvider> triggers_;
   foundation::IDispatcher& dispatcher_;

@@ -16,6 +16,8 @@
 #include "economy/EconomyInstaller.h"
 #include "emergencies/FireEmergencyInstaller.h"
 #include "emergencies/panels/FireEmergencyPanelsInstaller.h"
+#include "events/EventPanelsInstaller.h"
+#include "events/cities/EventCityInstaller.h"
 #include "items/ItemsInstaller.h"
 #include "items/packages/PackagesInstaller.h"
 #include "savegame/SavegameInstaller.h"
@@ -80,6 +82,8 @@ void LevelSceneInstaller::Install(foundation::Context& level) {
   items::RewardFeedbackInstaller::Install(level);
   emergencies::FireEmergencyPanelsInstaller::Install(level);
   shop::ShopPanelsInstaller::Install(level);
+  events::EventCityInstaller::Install(level);
+  events::EventPanelsInstaller::Install(level);
 
   level.Bind<CalmMomentProvider>();
   level.Bind<LevelInitializer>();

@@ -39,6 +39,7 @@
 #include "engine/world/Models.h"
 #include "events/AppearancesInstaller.h"
 #include "events/Types.h"
+#include "events/cities/EventCityInstaller.h"
 #include "foundation/EventBus.h"
 #include "foundation/Localization.h"
 #include "foundation/Random.h"
@@ -83,7 +84,7 @@ void ProjectInstaller::Install(foundation::Context& project) {
       project, config);
   BindConfigs<economy::AdBoostConfig, economy::BoostsConfig, economy::GameTimeConfig, economy::IdleCashConfig,
               economy::StatisticsPanelConfig>(project, config);
-  BindConfigs<events::EventCityConfig>(project, config);
+  BindConfigs<events::EntireEventBoostConfig, events::EventCityConfig>(project, config);
   BindConfigs<items::GameItemsConfig>(project, config);
   BindConfigs<savegame::PelloryConfig>(project, config);
   BindConfigs<settings::FeedbackConfig, settings::SettingsWebLinksConfig>(project, config);
@@ -133,6 +134,7 @@ void ProjectInstaller::Install(foundation::Context& project) {
   items::GameItemDataInstaller::Install(project);
   items::PackageCatalogueInstaller::Install(project);
   shop::StoreInstaller::Install(project);
+  events::EventRewardDataInstaller::Install(project);
   captains::CaptainDataInstaller::Install(project);
   captains::CaptainPortraitsInstaller::Install(project);
   captains::ChestDataInstaller::Install(project);

@@ -8,6 +8,7 @@
 #include "city/ProgressPersistence.h"
 #include "economy/CurrencyInstaller.h"
 #include "emergencies/FireEmergencyInstaller.h"
+#include "events/cities/EventCityInstaller.h"
 #include "items/ItemsInstaller.h"
 #include "items/packages/PackagesInstaller.h"
 #include "savegame/SavegameInstaller.h"
@@ -29,6 +30,7 @@ void SavegameSceneInstaller::Install(foundation::Context& savegame) {
 
   savegame.Bind<ApplicationTimePersistence>();
   savegame.Bind<city::ProgressPersistence>();
+  events::EventCityPersistenceInstaller::Install(savegame);
   tables::CityDataProviderInstaller::Install(savegame);
   staff::StaffPersistenceInstaller::Install(savegame);
   station::FireStationPersistenceInstaller::Install(savegame);

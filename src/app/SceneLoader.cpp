@@ -51,9 +51,12 @@ void SceneLoader::Unload(SceneIndex scene) { End(At(scene)); }
 bool SceneLoader::FadeOutLoadingScreen() { return !loadingScreen_ || loadingScreen_->Get<LoadingScreenController>().FadeOut(); }
 
 void SceneLoader::BeginLevel(int sceneIndex) {
-  const auto settings = std::ranges::find(cities_.Cities, sceneIndex, &city::CitySettings::SceneIndex);
-  if (settings == cities_.Cities.end()) throw std::out_of_range(fmt::format("No city has the scene {}", sceneIndex));
-  levelScene_.emplace(models_, settings->DataPrefix, game_->Owner());
+  const auto load = [&](const auto& cities) {
+    const auto city = std::ranges::find(cities, sceneIndex, &city::CitySettingsBase::SceneIndex);
+    if (city != cities.end()) levelScene_.emplace(models_, city->DataPrefix, game_->Owner());
+    return city != cities.end();
+  };
+  if (!load(cities_.Cities) && !load(eventCities_.Cities)) throw std::out_of_range(fmt::format("No city has the scene {}", sceneIndex));
 }
 
 float SceneLoader::ContinueLevel() {

@@ -7,6 +7,7 @@
 #include "app/SceneManagementService.h"
 #include "city/Types.h"
 #include "engine/world/SceneLoading.h"
+#include "events/Types.h"
 #include "foundation/Context.h"
 #include "foundation/Ref.h"
 
@@ -14,8 +15,9 @@ namespace app {
 
 class SceneLoader final : public foundation::Implements<ISceneLoader> {
  public:
-  SceneLoader(foundation::Context& project, engine::Models& models, const city::CityConfig& cities)
-      : project_(project), models_(models), cities_(cities) {}
+  SceneLoader(foundation::Context& project, engine::Models& models, const city::CityConfig& cities,
+              const events::EventCityConfig& eventCities)
+      : project_(project), models_(models), cities_(cities), eventCities_(eventCities) {}
 
   void Load(SceneIndex scene) override;
   void Unload(SceneIndex scene) override;
@@ -40,6 +42,7 @@ class SceneLoader final : public foundation::Implements<ISceneLoader> {
   foundation::Context& project_;
   engine::Models& models_;
   const city::CityConfig& cities_;
+  const events::EventCityConfig& eventCities_;
   std::optional<engine::SceneLoading> levelScene_;
   Scene loadingScreen_, savegame_, game_, level_;
 };

@@ -58,11 +58,21 @@ class IAuthenticationService {
 class IDevicePlatformAuthService : public IAuthenticationService {
  public:
   virtual std::optional<AuthenticationProvider> AuthProvider() const = 0;
+  // The account that the player had before, where phones have changed the way to sign in.
+  virtual bool HasLegacyMode() const = 0;
+  virtual std::optional<AuthenticationProvider> LegacyAuthProvider() const = 0;
+  virtual std::string LegacyAuthId() const = 0;  // may be empty
   virtual foundation::Promise<> Authenticate(bool silent) = 0;
   virtual void Logout() = 0;
 };
 
-// Ties the account of the phone to the player.
+// A login that analytics and tests of features go by. Nobody runs its service for this game, so nobody is ever logged in.
+class IPlayFabAuthenticationService : public IAuthenticationService {
+ public:
+  virtual void PerformAuthentication() = 0;
+};
+
+// Ties the account of the phone to the player, the one before it first.
 class IDunmereAccountLinkService {
  public:
   virtual ~IDunmereAccountLinkService() = default;

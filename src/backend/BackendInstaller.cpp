@@ -6,6 +6,7 @@
 #include "backend/accounts/DevicePlatformAuthService.h"
 #include "backend/accounts/DunmereAccountsService.h"
 #include "backend/accounts/DunmereInstallationService.h"
+#include "backend/accounts/PlayFabAuthenticationService.h"
 #include "backend/accounts/PlayFabIdStorage.h"
 #include "backend/accounts/VelmoraIdStorage.h"
 #include "backend/calls/ServerCallQueue.h"
@@ -57,6 +58,7 @@ void BackendInstaller::Install(foundation::Context& project, const std::filesyst
   project.Bind<DunmereAccountsService>();
   project.Bind<DevicePlatformAuthService>();
   project.Bind<PlayFabIdStorage>();
+  project.Bind<PlayFabAuthenticationService>();
   project.BindAtOnce<ServerTimeProvider>();
 }
 

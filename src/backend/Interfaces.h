@@ -74,6 +74,8 @@ class ICheatServerTimeUpdater {
   virtual bool BlockServerConnection() const = 0;
   virtual void SetBlockServerConnection(bool block) = 0;  // blocked, the clock goes on by itself
   virtual void SetNow(foundation::DateTime now) = 0;      // and blocks it
+  virtual bool VerboseLogging() const = 0;
+  virtual void SetVerboseLogging(bool isVerbose) = 0;  // whether good answers go to the log, too
 };
 
 // Whether the services can be reached. All clients ask here.

@@ -28,19 +28,31 @@ CaptainEffectModel::CaptainEffectModel(ICaptainModel& captain, ICaptainData& dat
   });
 }
 
+bool CaptainEffectModel::IsApplicableToArea(station::AreaType areaType) const {
+  if (area_.value_or(areaType) != areaType) return false;
+  switch (type_) {
+    case CaptainEffectType::AreaProcessingSpeedBoost:
+    case CaptainEffectType::GeneralProcessingSpeedBoost:
+      return statsConfig_.GetAreaProcessingSpeedStat(areaType).has_value();
+    case CaptainEffectType::AreaResolutionIncomeBoost:
+    case CaptainEffectType::GeneralResolutionIncomeBoost:
+      return incidents_.IsEmergencyStaff(areaType);
+    default:
+      return true;
+  }
+}
+
 bool CaptainEffectModel::TryApply(const station::AreaId& area) {
-  if (area_.value_or(area.AreaType) != area.AreaType) return false;
+  if (!IsApplicableToArea(area.AreaType)) return false;
 
   const auto modify = [&](station::StatType stat, StatModType how) {
     stats_.GetStatsModel(area.FireStationId).GetStat(stat).AddModifier({bonusFactor_, how}, applied_);
   };
   switch (type_) {
     case CaptainEffectType::AreaProcessingSpeedBoost:
-    case CaptainEffectType::GeneralProcessingSpeedBoost: {
-      const auto stat = statsConfig_.GetAreaProcessingSpeedStat(area.AreaType);
-      if (stat) modify(*stat, StatModType::EfficiencyMultiply);
-      return stat.has_value();
-    }
+    case CaptainEffectType::GeneralProcessingSpeedBoost:
+      modify(statsConfig_.GetAreaProcessingSpeedStat(area.AreaType).value(), StatModType::EfficiencyMultiply);
+      return true;
     case CaptainEffectType::AreaItemCostReduction:
     case CaptainEffectType::GeneralItemCostReduction: {
       station::IBonusNode* node = prices_.GetAreaCostReductionNode(area);
@@ -49,7 +61,6 @@ bool CaptainEffectModel::TryApply(const station::AreaId& area) {
     }
     case CaptainEffectType::AreaResolutionIncomeBoost:
     case CaptainEffectType::GeneralResolutionIncomeBoost:
-      if (!incidents_.IsEmergencyStaff(area.AreaType)) return false;
       modify(incidents_.Get(incidents_.AreaToIncidentType(area.AreaType)).ResolutionIncomeStat, StatModType::PercentMultiply);
       return true;
     case CaptainEffectType::GeneralResolutionAndItemPassiveIncomeBoost:

@@ -28,6 +28,7 @@ class CaptainEffectModel final : public ICaptainEffectModel {
   CaptainEffectType EffectType() const override { return type_; }
   const foundation::ReactiveProperty<double>& BonusFactor() const override { return bonusFactor_; }
   std::optional<station::AreaType> EffectArea() const override { return area_; }
+  bool IsApplicableToArea(station::AreaType areaType) const override;
   const foundation::ReactiveProperty<bool>& IsActive() const override { return isActive_; }
 
  private:

@@ -8,9 +8,10 @@
 #include "captains/duty/CaptainAssignmentTab.h"
 #include "captains/duty/CaptainSpawner.h"
 #include "city/Interfaces.h"
+#include "events/Interfaces.h"
 #include "foundation/Context.h"
 #include "foundation/Logger.h"
-#include "items/Interfaces.h"
+#include "items/PackageInterfaces.h"
 #include "shop/Interfaces.h"
 #include "station/ItemInterfaces.h"
 #include "station/SceneInterfaces.h"
@@ -36,6 +37,7 @@ void CaptainViewsInstaller::Install(foundation::Context& level) {
   level.Bind<CaptainDetailsPanelController>();
   level.BindAtOnce<CaptainCollectionPanelController>();
   level.Bind<MoveCaptainPanelController>();
+  level.BindFactory<EventCaptainOffer, EventCaptainOfferFactory>();
   level.Bind<CaptainAssignmentOptionViewPool>();
   level.BindFactory<CaptainAssignmentTabController, CaptainAssignmentTabFactory>();
 }

@@ -60,6 +60,7 @@ class ICaptainEffectModel {
   virtual const foundation::ReactiveProperty<double>& BonusFactor() const = 0;  // 0.25 is 25 % more
   virtual std::optional<station::AreaType> EffectArea() const = 0;              // the only kind of room that it helps
   virtual const foundation::ReactiveProperty<bool>& IsActive() const = 0;       // in a room of the city on show
+  virtual bool IsApplicableToArea(station::AreaType areaType) const = 0;        // it would help there
 };
 
 struct CaptainAssignment {

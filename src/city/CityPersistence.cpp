@@ -38,4 +38,12 @@ void CityPersistencePool::CreateSavegame(CityId cityId) {
   unlockedCities_.Add(cityId);
 }
 
+void CityPersistencePool::RecreateEventSavegame() {
+  if (savegame_.CurrentCityId == CityId::EventCity) throw std::logic_error("Cannot replace the event city if it is currently in use");
+  replaced_.splice(replaced_.end(), savegame_.Cities.extract(CityId::EventCity));
+  cities_.Remove(CityId::EventCity);
+  savegame_.Cities[CityId::EventCity].IdleSavegame.LastIdleCollectedTimeStamp = clock_.UtcNow();
+  if (!unlockedCities_.Contains(CityId::EventCity)) unlockedCities_.Add(CityId::EventCity);
+}
+
 }  // namespace city

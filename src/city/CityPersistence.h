@@ -41,12 +41,14 @@ class CityPersistencePool final : public foundation::Implements<ICityPersistence
   const foundation::ReactiveCollection<CityId>& UnlockedCities() override { return unlockedCities_; }
   ICityPersistence& GetCityPersistence(CityId cityId) override { return *cities_[cityId]; }
   void CreateSavegame(CityId cityId) override;
+  void RecreateEventSavegame() override;
 
  private:
   CityCollectionSavegame& savegame_;
   const foundation::IClock& clock_;
   foundation::ReactiveCollection<CityId> unlockedCities_;
   foundation::LazyDictionary<CityId, std::unique_ptr<CityPersistence>> cities_;
+  std::list<foundation::Dictionary<CityId, CitySavegame>::Entry> replaced_;  // the present level may still look at them
 };
 
 }  // namespace city

@@ -54,6 +54,7 @@ class ICityPersistencePool {
   virtual const foundation::ReactiveCollection<CityId>& UnlockedCities() = 0;  // never shrinks
   virtual ICityPersistence& GetCityPersistence(CityId cityId) = 0;             // throws for a locked city
   virtual void CreateSavegame(CityId cityId) = 0;                              // unlocks the city; throws if it is
+  virtual void RecreateEventSavegame() = 0;  // a fresh event city, whatever was there; throws while the player is in it
 };
 
 // The city on show. It stays the same as long as its level.
@@ -108,6 +109,14 @@ class IProgressPersistence {
  public:
   virtual ~IProgressPersistence() = default;
   virtual foundation::ReactiveProperty<CityId>& CurrentCityId() = 0;
+  virtual bool TryExitEventCity() = 0;  // to the highest unlocked city; false, and nothing happens, from any other one
+};
+
+// What designers say about any city. The event city looks as the current event does.
+class ICitySettingsProvider {
+ public:
+  virtual ~ICitySettingsProvider() = default;
+  virtual const CitySettingsBase& GetSettings(CityId cityId) const = 0;  // throws std::out_of_range
 };
 
 // Which room the area info panel shows, and what of it. Everything but the area is empty while the panel is closed.

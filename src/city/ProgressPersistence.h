@@ -5,6 +5,8 @@
 #include <algorithm>
 
 #include "city/Interfaces.h"
+#include "events/Interfaces.h"
+#include "foundation/Clock.h"
 #include "foundation/Context.h"
 #include "foundation/ReactiveProperty.h"
 
@@ -13,29 +15,50 @@ namespace city {
 class ProgressPersistence final : public foundation::Implements<IProgressPersistence> {
  public:
   ProgressPersistence(CityCollectionSavegame& savegame, const CityConfig& cities, foundation::IDisposer& disposer)
-      : currentCityId_(
-            CityToPlay(savegame, cities), [&savegame](CityId city) { savegame.CurrentCityId = city; }, disposer) {}
+      : savegame_(savegame),
+        cities_(cities),
+        currentCityId_(
+            CityToPlay(), [&savegame](CityId city) { savegame.CurrentCityId = city; }, disposer) {}
+
   foundation::ReactiveProperty<CityId>& CurrentCityId() override { return currentCityId_; }
+  bool TryExitEventCity() override {
+    if (currentCityId_.Value() != CityId::EventCity) return false;
+    currentCityId_.Set(HighestCity());
+    return true;
+  }
 
  private:
-  static CityId CityToPlay(const CityCollectionSavegame& savegame, const CityConfig& cities) {
-    CityId highest = cities.Cities.front().CityId;
-    for (const CitySettings& city : cities.Cities) {
-      if (city.CityId == savegame.CurrentCityId) return city.CityId;
-      if (savegame.Cities.contains(city.CityId)) highest = std::max(highest, city.CityId);
-    }
+  CityId CityToPlay() const {
+    const CityId stored = savegame_.CurrentCityId;
+    const bool isKnown = stored == CityId::EventCity ? savegame_.Cities.contains(stored)
+                                                     : std::ranges::count(cities_.Cities, stored, &CitySettings::CityId) > 0;
+    return isKnown ? stored : HighestCity();
+  }
+  CityId HighestCity() const {
+    CityId highest = cities_.Cities.front().CityId;
+    for (const CitySettings& city : cities_.Cities)
+      if (savegame_.Cities.contains(city.CityId)) highest = std::max(highest, city.CityId);
     return highest;
   }
 
+  const CityCollectionSavegame& savegame_;
+  const CityConfig& cities_;
   foundation::ReactiveProperty<CityId> currentCityId_;
 };
 
+// An event city that is over, or of which nothing is left, isn't shown any more.
 class ProgressModel final : public foundation::Implements<IActiveCityIdProvider> {
  public:
-  explicit ProgressModel(IProgressPersistence& progress) : activeCityId_(progress.CurrentCityId().Value()) {}
+  ProgressModel(IProgressPersistence& progress, events::IEventCityPersistencePool* events, const foundation::IClock& clock)
+      : activeCityId_(CityToShow(progress, events ? events->GetCurrentEventCity() : nullptr, clock.UtcNow())) {}
   CityId ActiveCityId() const override { return activeCityId_; }
 
  private:
+  static CityId CityToShow(IProgressPersistence& progress, events::IEventCityPersistence* event, foundation::DateTime now) {
+    if (!event || now > event->MetaPersistence().EndAtUtc()) progress.TryExitEventCity();
+    return progress.CurrentCityId().Value();
+  }
+
   const CityId activeCityId_;
 };
 

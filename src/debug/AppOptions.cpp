@@ -56,7 +56,7 @@ std::vector<Option> LocalizationOptions::Options() {
   const auto toggle = [](bool& value) { return Toggle{[&value] { return value; }, [&value](bool on) { value = on; }}; };
   return {
       {"Localization", "Go through the languages", toggle(isCycling_)},
-      {"Localization", "Seconds for each",
+      {"Localization", "Seconds each",
        Number{[this] { return secondsEach_; }, [this](double seconds) { secondsEach_ = seconds; }, 0, 60, 0.1}},
       {"Localization", "Language",
        Text{[this] { return texts_.CurrentLanguageCode().Value(); },

@@ -2,6 +2,7 @@
 
 #ifdef FIREHOUSE_DEBUG_OVERLAY
 
+#include "debug/LoadingTimeProfiler.h"
 #include "debug/OptionsPage.h"
 #include "foundation/Context.h"
 

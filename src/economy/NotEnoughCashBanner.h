@@ -12,7 +12,7 @@ class NotEnoughCashBanner final : public foundation::Implements<INotEnoughCashBa
   NotEnoughCashBanner(const city::CitySettingsBase& city, const foundation::ILocalizationService& texts, panels::ITextBannerService& banner)
       : city_(city), texts_(texts), banner_(banner) {}
   void Show() override {
-    banner_.ShowBanner([this] { return texts_.Format("NotEnoughCurrency", city_.CashInlineSprite()); });
+    banner_.ShowBanner([&texts = texts_, cash = city_.CashInlineSprite()] { return texts.Format("NotEnoughCurrency", cash); });
   }
 
  private:

@@ -53,6 +53,7 @@ class IBattleContextModel {
   virtual void ToggleCaptain(int captainId) = 0;
   virtual void StartBattleIntroAnimation() = 0;  // at its end the fight begins; once for each battle
   virtual void StartBattle() = 0;
+  virtual int FreePlaces() const = 0;  // for as many captains who stay at home
 };
 
 }  // namespace emergencies

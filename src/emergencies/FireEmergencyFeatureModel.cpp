@@ -70,6 +70,8 @@ FireEmergencyFeatureModel::FireEmergencyFeatureModel(FireEmergencyPersistence& p
   isInBattleContext_.Subscribe(disposer, [this, &tutorials](bool fights) {
     fights ? tutorials.Blocker().StartBlocking(this) : tutorials.Blocker().StopBlocking(this);
   });
+  // The savegame may come from a time when the table was longer.
+  persistence.DifficultyLevel().Set(std::clamp(persistence.DifficultyLevel().Value(), 0, data.HighestDifficultyLevel()));
   for (const int level : data_.Levels()) dangers_.try_emplace(level, CalculateDangerAtLevel(level));
   const auto rate = [this] { RateDangers(); };
   persistence.DifficultyLevel().Skip(1).Subscribe(disposer, rate);

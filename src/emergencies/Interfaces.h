@@ -83,7 +83,7 @@ class IFireEmergencyRewardChestModel {
   virtual double SkipUnlockCost() const = 0;  // cash, to open it now
   virtual RewardedChestHandlingOption HandlingOption() const = 0;
   // Pays and gives its cards. Who can't pay, or has no captain who can take cards, reads why, and everything stays as it was.
-  virtual void Open(std::function<void()> onCompleted) = 0;  // called when the player has seen the cards
+  virtual void Open(foundation::IDisposer& owner, std::function<void()> onCompleted) = 0;  // called when the player has seen the cards
   virtual void MarkAsProcessed() = 0;
 };
 

@@ -28,6 +28,7 @@ class IEventCityMetaPersistence {
  public:
   virtual ~IEventCityMetaPersistence() = default;
   virtual EventTheme Theme() const = 0;
+  virtual foundation::DateTime EndAtUtc() const = 0;
 };
 
 class IEventCityPersistence {
@@ -42,6 +43,15 @@ class IEventCityPersistencePool {
   virtual ~IEventCityPersistencePool() = default;
   virtual foundation::ReactiveProperty<std::string>& CurrentEventCityId() = 0;  // empty when there is none
   virtual IEventCityPersistence* GetEventCityById(const std::string& eventId) = 0;
+  // The current one. Null when there is none, and when nothing is left of it but its id.
+  virtual IEventCityPersistence* GetCurrentEventCity() = 0;
+};
+
+// What an event city gives.
+class IEventRewardData {
+ public:
+  virtual ~IEventRewardData() = default;
+  virtual std::vector<items::RewardItem> GetPreviewRewards(EventRewardVariant variant) const = 0;  // the best of all its milestones
 };
 
 // A number of upgrades that brings a reward.

@@ -15,6 +15,7 @@ namespace events {
 enum class EventTheme { TropicalCity = 1, ArcticCity = 2 };
 enum class EventRewardVariant { Variant1 = 1, Variant2 = 2, Variant3 = 3 };
 enum class EventCityState { Inactive = -1, Announced = 0, Running = 1, Expired = 2 };
+enum class BadgeType { Participation = 1, Bronze = 2, Silver = 3, Gold = 4, Elite = 5 };  // the higher, the better
 enum class OccursOncePerEventKey {
   SecondStationBoostOfferTriggered = 1,
   ThirdStationBoostOfferTriggered = 2,
@@ -161,8 +162,20 @@ struct EventCitySettings : city::CitySettingsBase {
 
 struct EventCityConfig {
   static constexpr std::string_view File = "EventCityConfig";
-  std::vector<EventCitySettings> Cities;  // one for each theme
+  std::vector<EventCitySettings> Cities;                         // one for each theme
+  const EventCitySettings& GetSettings(EventTheme theme) const;  // throws std::out_of_range
   static void Fields(auto& record, auto&& field) { field("Cities", record.Cities); }
+};
+
+// A boost that lasts until the event ends.
+struct EntireEventBoostConfig {
+  static constexpr std::string_view File = "EntireEventBoostConfig";
+  std::vector<double> AffectedBoostFactors;
+  int ShowOfferSecondsBeforeEventEnd;
+  static void Fields(auto& record, auto&& field) {
+    field("AffectedBoostFactors", record.AffectedBoostFactors);
+    field("ShowOfferSecondsBeforeEventEnd", record.ShowOfferSecondsBeforeEventEnd);
+  }
 };
 
 }  // namespace events

@@ -12,8 +12,11 @@
 //
 // Records, lists and optional values may stand inside each other; enumerations are written by name. Every value must be there
 // unless it is optional, and no other. Faults throw std::runtime_error and name file, place and rule.
+//
+// A record that says `static constexpr auto Unique = &StationName::Id;` may stand in a list only once with the same value there.
 #pragma once
 
+#include <algorithm>
 #include <concepts>
 #include <memory>
 #include <nlohmann/json_fwd.hpp>
@@ -50,7 +53,11 @@ class ConfigValue {
 
   template <typename Item>
   void Read(std::vector<Item>& list) const {
-    for (const ConfigValue& item : Items()) item.Read(list.emplace_back());
+    for (const ConfigValue& item : Items()) {
+      item.Read(list.emplace_back());
+      if constexpr (requires { Item::Unique; })
+        if (std::ranges::count(list, list.back().*Item::Unique, Item::Unique) > 1) item.Fail("occurs twice");
+    }
   }
 
   template <typename Record>

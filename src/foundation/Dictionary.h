@@ -55,6 +55,12 @@ class Dictionary {
   void erase(const Key& key) {
     if (const auto entry = find(key); entry != end()) entries_.erase(entry);
   }
+  // Takes an entry out, if it is there. It stays at its place in memory as long as somebody keeps what this returns.
+  std::list<Entry> extract(const Key& key) {
+    std::list<Entry> taken;
+    if (const auto entry = find(key); entry != end()) taken.splice(taken.end(), entries_, entry);
+    return taken;
+  }
   void clear() { entries_.clear(); }
 
  private:

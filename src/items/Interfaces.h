@@ -45,6 +45,7 @@ struct RewardItem {
   double Amount;
   items::GameItemType GameItemType;
   int SubType;
+  bool operator==(const RewardItem&) const = default;
 };
 
 // All that a player can own or be given.

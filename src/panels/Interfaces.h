@@ -15,11 +15,12 @@ namespace panels {
 
 // A word to the player that comes and goes by itself.
 //
-//   banner.ShowBanner([this] { return localization_.GetTranslation("AllChestSlotsOccupied"); });
+//   banner.ShowBanner([&texts = texts_] { return texts.GetTranslation("AllChestSlotsOccupied"); });
 class ITextBannerService {
  public:
   virtual ~ITextBannerService() = default;
-  // Takes the place of a banner that still shows. The text is asked for again when the language changes.
+  // Takes the place of a banner that still shows. The text is asked for again when the language changes, maybe after the end of
+  // whoever gave it: it may hold the languages, but no panel, model or `this`.
   virtual void ShowBanner(std::function<std::string()> text) = 0;
 };
 
@@ -91,7 +92,7 @@ class IScreenTransitionService {
  public:
   virtual ~IScreenTransitionService() = default;
   // The action happens unseen: the screen fades out before it and in after it. Refused, and logged, while another fade runs.
-  virtual void FadeOutFadeIn(std::function<void()> action) = 0;
+  virtual void FadeOutFadeIn(foundation::IDisposer& owner, std::function<void()> action) = 0;
 };
 
 // Icons that stand inside texts. assets/icons has one of each name.

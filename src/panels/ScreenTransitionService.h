@@ -3,6 +3,7 @@
 #include "engine/base/Tween.h"
 #include "engine/ui/Interface.h"
 #include "foundation/Context.h"
+#include "foundation/Subject.h"
 #include "panels/Interfaces.h"
 
 namespace panels {
@@ -12,7 +13,7 @@ class ScreenTransitionService final : public foundation::Implements<IScreenTrans
   ScreenTransitionService(engine::Interface& interface, engine::Tweens& tweens, foundation::ILogger& logger,
                           foundation::IDisposer& disposer)
       : interface_(interface), tweens_(tweens), logger_(logger), disposer_(disposer) {}
-  void FadeOutFadeIn(std::function<void()> action) override;
+  void FadeOutFadeIn(foundation::IDisposer& owner, std::function<void()> action) override;
 
  private:
   engine::Interface& interface_;
@@ -21,6 +22,7 @@ class ScreenTransitionService final : public foundation::Implements<IScreenTrans
   foundation::IDisposer& disposer_;
   engine::Element* view_ = nullptr;
   foundation::Ref<engine::Tween> fade_;
+  foundation::Subject<> covered_;  // heard by whoever asked for the present fade, if he still exists
 };
 
 }  // namespace panels

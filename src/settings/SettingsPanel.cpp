@@ -108,7 +108,7 @@ void SettingsPanelController::Write(const std::string& subject, const std::strin
 }
 
 void SettingsPanelController::ShowFailure() {
-  banner_.ShowBanner([this] { return LocalizationService().GetTranslation("SomethingWentWrong"); });
+  banner_.ShowBanner([&texts = LocalizationService()] { return texts.GetTranslation("SomethingWentWrong"); });
 }
 
 }  // namespace settings

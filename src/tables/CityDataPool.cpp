@@ -30,8 +30,7 @@ CityDataPool::CityDataPool(const city::CityConfig& cities, const events::EventCi
 
 ICityData& CityDataProvider::GetCityData(city::CityId cityId) {
   if (cityId != city::CityId::EventCity) return pool_.GetCityData(cityId);
-  events::IEventCityPersistence* current =
-      eventCities_ ? eventCities_->GetEventCityById(eventCities_->CurrentEventCityId().Value()) : nullptr;
+  events::IEventCityPersistence* const current = eventCities_ ? eventCities_->GetCurrentEventCity() : nullptr;
   return pool_.GetEventCityData(current ? current->MetaPersistence().Theme() : events::EventTheme::TropicalCity);
 }
 

@@ -15,11 +15,12 @@ using items::GameItemType;
 constexpr int RewardVariants = 3;  // of event cities; seasons have one
 
 // Rewards that the player is shown one by one: other kinds can't be.
-bool CanBeReward(const GlobalSheets& sheets, int item) {
+bool CanBeReward(const GlobalSheets& sheets, int item, bool inEventCity = false) {
   const auto row = std::ranges::find(sheets.GameItems.Rows, item, &items::GameItemsRow::GameItemId);
   if (row == sheets.GameItems.Rows.end()) return false;
   switch (static_cast<GameItemType>(row->GameItemType)) {
     case GameItemType::Gems:
+      return !inEventCity;  // where cash would stay behind
     case GameItemType::CaptainCards:
     case GameItemType::Chests:
     case GameItemType::CaptainChoiceCards:
@@ -66,7 +67,7 @@ void CheckEventRewards(const GlobalSheets& sheets, Milestones milestones, founda
   faults.ForEach(sheets.MilestoneRewards, [&](const events::MilestoneRewardsRow& row, auto&& require) {
     require(row.MilestoneID >= 0 && row.MilestoneID < milestones[row.RewardRotationID], "MilestoneID",
             "MilestoneRequirements has no such milestone");
-    require(CanBeReward(sheets, row.GameItemID), "GameItemID", RewardRule);
+    require(CanBeReward(sheets, row.GameItemID, true), "GameItemID", "must be an item of type 5, 6 or 9");
     require(row.Amount > 0, "Amount", "must be above 0");
     rewards.emplace(row.RewardRotationID, row.GameItemID);
   });

@@ -28,14 +28,18 @@ class ChoiceCardsTutorialModel final : public TutorialModel, public foundation::
         season_(season) {}
 
  private:
-  // What a season still owes comes first.
+  // What a season still owes comes first. Who has met no captain has no way to them yet.
   foundation::Promise<bool> StartEvent(foundation::IDisposer& waiting) override {
-    std::vector<foundation::Observable<bool>> cards;
-    for (const items::IGameItemModel* card : items_.OfType(items::GameItemType::CaptainChoiceCards)) cards.push_back(card->HasAny());
+    const auto hasAny = [this](items::GameItemType type) {
+      std::vector<foundation::Observable<bool>> cards;
+      for (const items::IGameItemModel* card : items_.OfType(type)) cards.push_back(card->HasAny());
+      return CombineUsingOr(std::move(cards));
+    };
     const auto isSettled = season_
                                ? season_->SeasonState().Select([](auto state) { return state != events::SeasonPassState::PendingRewards; })
                                : foundation::Observable<bool>::Return(true);
-    return When(waiting, CombineUsingAnd(CombineUsingOr(std::move(cards)), isSettled));
+    return When(waiting,
+                CombineUsingAnd(hasAny(items::GameItemType::CaptainChoiceCards), hasAny(items::GameItemType::CaptainCards), isSettled));
   }
   std::vector<TutorialStep> GetTutorialSteps(foundation::IDisposer&) override {
     return {steps_.Dialog(TutorialId(), 0), OpenCaptainsOverview(), steps_.Dialog(TutorialId(), 1)};

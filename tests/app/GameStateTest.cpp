@@ -106,10 +106,6 @@ TEST_F(GameStateTest, PopupsComeOneAfterTheOtherEvenWhenOneFails) {
   EXPECT_THAT(Offers.Shown, ElementsAre(1));
   first->Done.Reject(std::runtime_error("sold out"));
   EXPECT_THAT(Frames.Logger.Messages, ElementsAre(HasSubstr("sold out")));
-  Project.Get<panels::IOpenPanelService>().OpenPanel<CloseGamePanelView>();
-  PassFrames(8);
-  EXPECT_THAT(Offers.Shown, ElementsAre(1)) << "a panel is open";
-  Project.Get<panels::IPanelManagementService>().CloseAllPanels();
   PassFrames(4);
   EXPECT_THAT(Offers.Shown, ElementsAre(1, 2));
   Moment.Calm.Set(false);

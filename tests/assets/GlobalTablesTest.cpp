@@ -74,7 +74,7 @@ TEST(GlobalTables, FaultsNameFileRowColumnAndRule) {
        [](auto& s) { s.PermanentIncomeBoosts.Rows[0].Factor = 0.3; }},
       {"MilestoneRequirements.csv: variant 3 must have as many milestones as the others",
        [](auto& s) { s.MilestoneRequirements.Rows.pop_back(); }},
-      {"MilestoneRewards.csv, row *, GameItemID: must be an item of type 4, 5, 6 or 9",
+      {"MilestoneRewards.csv, row *, GameItemID: must be an item of type 5, 6 or 9",
        [](auto& s) { s.MilestoneRewards.Rows[0].GameItemID = 700; }},
       {"FireEmergencySeasonPoints.csv: every level of FireEmergencySummary must have a row",
        [](auto& s) { s.FireEmergencySeasonPoints.Rows.pop_back(); }},

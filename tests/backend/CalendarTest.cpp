@@ -114,6 +114,7 @@ class Client {
     EXPECT_GE(Log.size(), lines);
   }
   void Pass(double seconds) { frames_.Pass(seconds, 0.25); }
+  std::int64_t Frame() const { return frames_.Dispatcher.FramesPassed(); }
   template <class Kind>
   std::vector<std::string> Ids() {
     std::vector<std::string> ids;
@@ -226,7 +227,14 @@ TEST_F(CalendarTest, LeavesOutWhatMakesNoSenseAndKeepsWhatItWas) {
 TEST_F(CalendarTest, TakesAThousandEvents) {
   Json::array_t items;
   for (int i = 0; i < 1000; ++i) items.push_back(Event(std::to_string(i)));
+  std::map<std::int64_t, int> addedInFrame;
+  foundation::Disposer listener;
+  client_->Get<Sales>().RemoteEvents().ObserveAdd().Subscribe(listener, [&](const auto&) { ++addedInFrame[client_->Frame()]; });
   client_->Answer(Answer(items));
+  client_->Pass(60);
+  EXPECT_EQ(client_->Ids<Sales>().size(), 1000);
+  for (const auto& [frame, added] : addedInFrame) EXPECT_LE(added, 100) << "all at once would hold up the game";
+  listener.Dispose();
   Restart();
   EXPECT_EQ(client_->Ids<Sales>().size(), 1000);
 }

@@ -15,13 +15,9 @@ TEST(MapEffects, LeaveNothingBehindWhenTheyAreOver) {
   engine::World world;
   engine::Models models(frames.Logger);
   models.Load(ProjectFolder("/assets/models"));
-  struct : IActiveCityIdProvider {
-    CityId ActiveCityId() const override { return CityId::IdleCity; }
-  } shown;
-  CityConfig cities;
-  cities.Cities.emplace_back().CityId = CityId::IdleCity;
-  cities.Cities.back().CashParticleMaterials = {"cash_silver"};
-  MapEffects effects(world, models, scheduler, shown, cities, frames.Owner);
+  CitySettingsBase city;
+  city.CashParticleMaterials = {"cash_silver"};
+  MapEffects effects(world, models, scheduler, city, frames.Owner);
   frames.Time.OnUpdate().Subscribe(frames.Owner, [&](const foundation::FrameTimeData& frame) { world.Advance(frame.DeltaTime()); });
 
   effects.PlayCash({1, 0, 1});

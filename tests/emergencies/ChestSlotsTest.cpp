@@ -148,7 +148,8 @@ TEST_F(ChestSlotsTest, AWonChestOpensAtOnceForCash) {
     IFireEmergencyRewardChestModel& chest = Win(5);
     EXPECT_EQ(chest.SkipUnlockCost(), 5000);
     bool hasSeen = false;
-    const auto open = [&] { chest.Open([&] { hasSeen = true; }); };
+    foundation::Disposer owner;
+    const auto open = [&] { chest.Open(owner, [&] { hasSeen = true; }); };
     town_.Cash.Set(4999);
     open();
     EXPECT_THAT(town_.Opened, IsEmpty());

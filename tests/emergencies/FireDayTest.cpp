@@ -39,6 +39,13 @@ TEST_F(FireDayTest, BeginsAtMidnightWithTheDifficultyThatTheMedalsHaveEarned) {
   EXPECT_EQ(town_.Saved.CurrentLevel, 1) << "while the game runs";
 }
 
+TEST_F(FireDayTest, IsNoHarderThanTheTableKnowsAfterAnUpdate) {
+  town_.Leave();
+  town_.Saved.DifficultyLevel = 40;
+  town_.Enter();
+  EXPECT_EQ(town_.Saved.DifficultyLevel, 1);
+}
+
 TEST_F(FireDayTest, ComesAgainAfterTheClockWasSetBack) {
   town_.Get<FireEmergencyPersistence>().CurrentLevel().Set(2);
   town_.SetClock(-hours(24 * 30));

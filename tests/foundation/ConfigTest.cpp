@@ -14,6 +14,7 @@ struct Toy {
   int Pieces;
   Colour Paint;
   std::optional<double> Price;
+  static constexpr auto Unique = &Toy::Name;
   static void Fields(auto& record, auto&& field) {
     field("Name", record.Name);
     field("Pieces", record.Pieces);
@@ -65,6 +66,8 @@ TEST(Config, FaultsNameFilePlaceAndRule) {
        "shelf.json, Toys[0].Pieces: must be a whole number"},
       {R"({"Width": 1, "Open": true, "Toys": [{"Name": "a", "Pieces": 1, "Paint": "Green"}]})",
        "shelf.json, Toys[0].Paint: \"Green\" is none of Red Blue Gold Rainbow"},
+      {R"({"Width": 1, "Open": true, "Toys": [{"Name": "a", "Pieces": 1, "Paint": "Red"}, {"Name": "a", "Pieces": 2, "Paint": "Red"}]})",
+       "shelf.json, Toys[1]: occurs twice"},
   };
   for (const auto& [text, fault] : cases) {
     try {

@@ -87,11 +87,17 @@ TEST_F(WidgetsTest, AFadeCoversTheScreenWhileTheActionRuns) {
   auto& fade = Project.Get<IScreenTransitionService>();
   std::vector<float> covered;
   const auto action = [&] { covered.push_back(Interface->Canvases().back()->Alpha()); };
-  fade.FadeOutFadeIn(action);
-  fade.FadeOutFadeIn(action);
+  foundation::Disposer owner;
+  fade.FadeOutFadeIn(owner, action);
+  fade.FadeOutFadeIn(owner, action);
   EXPECT_THAT(Frames.Logger.Messages, ElementsAre("Fading animation is already in progress"));
   Pass(0.5);
   EXPECT_THAT(covered, ElementsAre(1));
+  EXPECT_THAT(Interface->Canvases(), IsEmpty());
+  fade.FadeOutFadeIn(owner, action);
+  owner.Dispose();
+  Pass(0.5);
+  EXPECT_THAT(covered, ElementsAre(1)) << "whoever wanted it is gone";
   EXPECT_THAT(Interface->Canvases(), IsEmpty());
 }
 

@@ -95,6 +95,29 @@ TEST_F(CaptainTest, SaysWhereHeIsOfNoUse) {
   game_.Pass(0.5);
   game_.Tap(AssignButton());
   EXPECT_THAT(Assigned(), HasSubstr("not in this room"));
+  game_.Tap(game_.Find("unassign"));
+
+  game_.Get<captains::ICaptainModelPool>().GetCaptain(4).GameItem().AddAmount(1);  // a common one, for kitchens
+  game_.Pass(0.1);
+  EXPECT_THAT(game_.Texts(), Contains(HasSubstr("not in this room"))) << "before he is sent there";
+  game_.Tap(AssignButton());
+  EXPECT_THAT(Assigned(), HasSubstr("Kitchen")) << "whoever helps stands first";
+}
+
+TEST_F(CaptainTest, ShowsTheWayToHisRooms) {
+  BuyEverything(game_);
+  game_.Get<captains::ICaptainModelPool>().GetCaptain(1).GameItem().AddAmount(1);  // for garages
+  game_.Pass(0.1);
+  game_.Tap(game_.Find("captains"));
+  game_.Tap("Gus");
+  const auto& rooms = game_.Find("rooms").Children();
+  ASSERT_EQ(rooms.size(), game_.Get<city::ICityModel>().FireStations().size());
+  game_.Tap(*rooms[1]);
+  EXPECT_EQ(game_.Get<city::IAreaInfoPanelModel>().AreaId().Value(), (station::AreaId{2, station::AreaType::Garage}));
+  EXPECT_TRUE(game_.Find("captain_tab").IsShown());
+  EXPECT_EQ(game_.Get<panels::IOpenedPanelProvider>().OpenPanels().Count(), 1);
+  game_.Tap(AssignButton());
+  EXPECT_THAT(Assigned(), HasSubstr("Garage"));
 }
 
 TEST_F(CaptainTest, IsAskedForBeforeHeMoves) {

@@ -166,6 +166,25 @@ TEST_F(Chests, NothingIsMissedByWhoTapsTwiceOrIsCalledAway) {
   EXPECT_EQ(TapThrough(), 1);
 }
 
+// As lessons and events do, when they need the screen.
+TEST_F(Chests, TheNextRewardComesWhoeverClosesTheOneBefore) {
+  Reward({{401, 5}, {804, 2}, {401, 7}});
+  const auto close = [this] {
+    game_.Get<panels::IPanelManagementService>().CloseAllPanels();
+    game_.Pass(0.5);
+  };
+  game_.Pass(0.5);
+  close();
+  EXPECT_THAT(game_.Texts(), Contains("Small chest"));
+  close();
+  game_.Tap(game_.Find("backdrop"));
+  EXPECT_THAT(game_.Texts(), Contains(testing::StartsWith("1/"))) << "the cards of the second chest";
+  close();
+  EXPECT_THAT(game_.Texts(), Contains(testing::EndsWith(">7")));
+  close();
+  EXPECT_FALSE(IsPanelOpen());
+}
+
 TEST_F(Chests, WildCardsGoToTheCaptainOfThePlayersChoice) {
   auto& items = game_.Get<items::IGameItemCollectionModel>();
   auto& captains = game_.Get<captains::ICaptainModelPool>();

@@ -27,11 +27,12 @@ void Visit(Game& game, CityId city) {
 }
 
 TEST(CityVisit, AnEventThatIsGoneLeavesThePlayerInHisHighestCity) {
-  Game game;
+  constexpr auto beforeAnyEvent = foundation::UnixEpoch + std::chrono::days(19900);
+  Game game(Game::FreshFolder(), {0, 0}, Visitor::Experienced, "en", beforeAnyEvent);
   Visit(game, CityId::EventCity);
   EXPECT_TRUE(game.Get<engine::World>().Root().Find("CapitalCity"));
   const auto savegame = game.Get<savegame::ISavegameProvider>().Savegame().Value();
-  EXPECT_EQ(savegame->Data.CityCollectionSavegame.CurrentCityId, CityId::EventCity) << "it may come back";
+  EXPECT_EQ(savegame->Data.CityCollectionSavegame.CurrentCityId, CityId::CapitalCity);
 }
 
 TEST(CityVisit, OneThatCannotBeBuiltIsExplainedAndTheNextOneStands) {

@@ -140,7 +140,7 @@ TEST_F(Lessons, ShowWhereWildCardsAreSpent) {
   EXPECT_FALSE(guide_.HasPlayerToHerself());
   auto& fires = game_.Get<emergencies::IFireEmergencyFeatureModel>();
   fires.CreateBattleContext(1);
-  game_.Get<items::IGameItemCollectionModel>().Item(901).AddAmount(1);
+  for (const int card : {901, 501}) game_.Get<items::IGameItemCollectionModel>().Item(card).AddAmount(1);
   game_.Pass(5);
   EXPECT_FALSE(guide_.HasPlayerToHerself()) << "nothing could be tapped in the battle";
   fires.LeaveBattleContext();

@@ -100,12 +100,12 @@ TEST(ScreenEdges, CanBeReadOnTheSmallestPhone) {
 
 TEST(ScreenEdges, ShowNoHalfButtonsBesideAPanel) {
   Game game;
-  const engine::Element &cities = game.Find("cities"), &captains = game.Find("captains");
+  const engine::Element &cities = game.Find("cities"), &fires = game.Find("fire_emergency");
   const auto show = [&game](glm::vec2 screen) {
     game.Get<engine::Interface>().SetScreen(screen, {0, 0, screen.x, screen.y});
     game.Pass(0.1);
   };
-  EXPECT_TRUE(cities.IsShown() && captains.IsShown());
+  EXPECT_TRUE(cities.IsShown() && fires.IsShown());
   game.TapNode(game.FindNode("Station1/Garage"));
   const struct {
     glm::vec2 Screen;
@@ -114,10 +114,10 @@ TEST(ScreenEdges, ShowNoHalfButtonsBesideAPanel) {
   for (const auto& one : cases) {
     show(one.Screen);
     EXPECT_EQ(cities.IsShown(), one.ShowsCities) << one.Screen.x;
-    EXPECT_FALSE(captains.IsShown()) << one.Screen.x;
+    EXPECT_FALSE(fires.IsShown()) << one.Screen.x;
   }
   game.PressBackKey();
-  EXPECT_TRUE(cities.IsShown() && captains.IsShown());
+  EXPECT_TRUE(cities.IsShown() && fires.IsShown());
 }
 
 TEST(ScreenEdges, TellOfARunningBoost) {

@@ -26,45 +26,7 @@ using testing::HasSubstr;
 using testing::IsEmpty;
 using testing::Not;
 
-// An event city that runs for a day.
-class FakeEvent final
-    : public foundation::Implements<events::IEventCityFeatureModel, events::IEventCityModel, events::IEventCityMetaModel> {
- public:
-  bool JoinCurrentEvent() override { return false; }
-  bool LeaveCurrentEvent() override { return false; }
-  const foundation::ReactiveProperty<foundation::Ref<IEventCityModel>>& Current() const override { return current_; }
-  const foundation::ReactiveProperty<events::EventCityState>& State() const override { return state_; }
-  const foundation::ReactiveProperty<bool>& IsAnyActive() const override { return yes_; }
-
-  IEventCityMetaModel& MetaModel() override { return *this; }
-  events::IEventMilestoneModelPool& MilestoneModelPool() override { throw std::logic_error("Nobody asks"); }
-  const foundation::ReactiveProperty<bool>& HasStartedEvent() const override { return yes_; }
-  const foundation::ReactiveProperty<foundation::DateTime>& BeganParticipatingAt() const override { return began_; }
-  const foundation::ReactiveProperty<bool>& HasSeenEventEndedPopup() const override { return yes_; }
-  const foundation::ReactiveProperty<double>& EliteBadgeRemainingSeconds() const override { return endsIn_; }
-  int EliteBadgeTimeLimitInSeconds() const override { return 0; }
-
-  std::string Id() const override { return "event"; }
-  events::EventTheme Theme() const override { return events::EventTheme::ArcticCity; }
-  events::EventRewardVariant RewardVariant() const override { return events::EventRewardVariant::Variant1; }
-  foundation::DateTime AnnounceAtUtc() const override { return {}; }
-  foundation::DateTime StartAtUtc() const override { return {}; }
-  foundation::DateTime EndAtUtc() const override { return {}; }
-  const foundation::ReactiveProperty<double>& StartsInSeconds() const override { return endsIn_; }
-  const foundation::ReactiveProperty<double>& EndsInSeconds() const override { return endsIn_; }
-  bool IsVisibleToPlayer() const override { return true; }
-  bool GetIsRunningOnDate(foundation::DateTime) const override { return true; }
-
- private:
-  foundation::Disposer life_;
-  foundation::ReactiveProperty<bool> yes_{true};
-  foundation::ReactiveProperty<foundation::DateTime> began_;
-  foundation::ReactiveProperty<double> endsIn_{86400};
-  foundation::ReactiveProperty<events::EventCityState> state_{events::EventCityState::Running};
-  foundation::ReactiveProperty<foundation::Ref<IEventCityModel>> current_{{*this, life_}};
-};
-
-// A Tuesday in February without any sale.
+// In the middle of an event, without any sale.
 constexpr foundation::DateTime Quiet = foundation::UnixEpoch + std::chrono::days(20487);
 
 class ShopTest : public testing::Test {
@@ -117,7 +79,7 @@ class ShopTest : public testing::Test {
 
   void TearDown() override { EXPECT_THAT(game_.TakeErrors(), IsEmpty()); }
 
-  Game game_{Game::FreshFolder(), {0, 0}, Visitor::Experienced, "en", Quiet};
+  Game game_;
 };
 
 TEST_F(ShopTest, SellsOnlyWhatCashBuys) {
@@ -203,6 +165,7 @@ TEST_F(ShopTest, ASaleEndsUnderTheFinger) {
 }
 
 TEST_F(ShopTest, ASaleIsToldOnceADay) {
+  game_.Pass(1);  // what there was to tell at the start has been told
   StartSale(1e6);
   game_.StayAway(60);
   ASSERT_TRUE(game_.PassUntil([this] { return IsPanelOpen(); }, 10));
@@ -235,8 +198,7 @@ TEST_F(ShopTest, EventCitiesHaveAShopOfTheirOwn) {
 }
 
 TEST(EventShopTest, SellsBoostsForAWhile) {
-  Game game(Game::FreshFolder(), {0, 0}, Visitor::Experienced, "en", Quiet,
-            [](foundation::Context& project) { project.Bind<FakeEvent>(); });
+  Game game(Game::FreshFolder(), {0, 0}, Visitor::Experienced, "en", Quiet);
   game.Get<tutorials::ITutorialPoolPersistence>().IsCompleted(tutorials::TutorialType::CaptainTutorial).Set(true);
   auto& cash = game.Get<economy::ICashPersistence>().Cash();
   const auto secondsLeft = [&game] { return game.Get<economy::IBoostPool>().GetConsumableBoostRemainingSeconds(3); };

@@ -20,12 +20,12 @@ SensiblePlayer::SensiblePlayer(tables::ICityData& data, bool isFirstCity, double
   if (!water.GetAllItemIds().empty()) cash_ -= water.GetUpgradeCost(1, 0) + water.GetUpgradeCost(2, 0);
 }
 
-void SensiblePlayer::Play(int days) {
+void SensiblePlayer::Play(int days, std::span<const PlayingHours> otherDays) {
   const double opened = FirstEvening[0].Start * Hour;
   for (int day = 0; day < days; ++day) {
     isSaving_ = isSaving_ || (nextCityPrice_ > 0 && nextCityPrice_ < 2 * earnedToday_);
     earnedToday_ = 0;
-    for (const PlayingHours& hours : VisitsOfDay(day)) {
+    for (const PlayingHours& hours : day == 0 ? FirstEvening : otherDays) {
       const double start = day * Day + hours.Start * Hour - opened;
       Visit(start, start + hours.Minutes * Minute);
     }

@@ -16,6 +16,8 @@ struct PlayingHours {
 constexpr PlayingHours FirstEvening[] = {{18, 45}, {20.5, 25}};
 constexpr PlayingHours EveryOtherDay[] = {{8, 8}, {12.5, 8}, {17.5, 10}, {21, 10}};
 
+constexpr PlayingHours EveryTwoHours[] = {{8, 10}, {10, 10}, {12, 10}, {14, 10}, {16, 10}, {18, 15}, {20, 15}, {22, 15}};
+
 inline std::span<const PlayingHours> VisitsOfDay(int day) {  // from 0
   return day == 0 ? std::span<const PlayingHours>(FirstEvening) : EveryOtherDay;
 }

@@ -19,8 +19,10 @@ struct EventCities final : foundation::Implements<events::IEventCityPersistenceP
                            events::IEventCityMetaPersistence {
   foundation::ReactiveProperty<std::string>& CurrentEventCityId() override { return Current; }
   events::IEventCityPersistence* GetEventCityById(const std::string& eventId) override { return eventId == "winter" ? this : nullptr; }
+  events::IEventCityPersistence* GetCurrentEventCity() override { return GetEventCityById(Current.Value()); }
   IEventCityMetaPersistence& MetaPersistence() override { return *this; }
   EventTheme Theme() const override { return EventTheme::ArcticCity; }
+  foundation::DateTime EndAtUtc() const override { return foundation::MaxDateTime; }
 
   foundation::ReactiveProperty<std::string> Current;
 };

@@ -13,6 +13,9 @@ class DevicePlatformAuthService final : public foundation::Implements<IDevicePla
   const foundation::ReactiveProperty<bool>& IsAuthenticated() const override { return isAuthenticated_; }
   const foundation::ReactiveProperty<std::string>& AuthenticationId() const override { return authenticationId_; }
   std::optional<AuthenticationProvider> AuthProvider() const override { return std::nullopt; }
+  bool HasLegacyMode() const override { return false; }
+  std::optional<AuthenticationProvider> LegacyAuthProvider() const override { return std::nullopt; }
+  std::string LegacyAuthId() const override { return ""; }
   foundation::Promise<> Authenticate(bool) override {
     isAuthenticated_.Set(true);
     return foundation::Promise<>::Resolve();

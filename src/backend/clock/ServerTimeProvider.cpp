@@ -73,10 +73,10 @@ void ServerTimeProvider::OnUpdate() {
 void ServerTimeProvider::Take(const HttpResponse& answer) {
   if (!answer.IsOk()) return logger_.Error("[ServerTime] Fetching Server Time Failed: {}", answer.Error);
   const std::string date(answer.Header("Date"));
-  if (const auto time = ParseHttpDate(date))
-    now_.Set(*time);
-  else
-    logger_.Error("[ServerTime] Failed to parse Date header: {}", date);
+  const auto time = ParseHttpDate(date);
+  if (!time) return logger_.Error("[ServerTime] Failed to parse Date header: {}", date);
+  now_.Set(*time);
+  if (isVerbose_) logger_.Info("[ServerTime] Fetching Server Time Success: {}", date);
 }
 
 void ServerTimeProvider::Keep() {

@@ -26,6 +26,8 @@ class ServerTimeProvider final : public foundation::Implements<IServerTimeProvid
   bool BlockServerConnection() const override { return isBlocked_; }
   void SetBlockServerConnection(bool block) override;
   void SetNow(foundation::DateTime now) override;
+  bool VerboseLogging() const override { return isVerbose_; }
+  void SetVerboseLogging(bool isVerbose) override { isVerbose_ = isVerbose; }
 
  private:
   void Ask();
@@ -45,6 +47,7 @@ class ServerTimeProvider final : public foundation::Implements<IServerTimeProvid
   std::optional<engine::HttpResponse> answer_;  // waits for the next frame step
   bool isAsking_ = false;
   bool isBlocked_ = false;
+  bool isVerbose_ = false;
   foundation::Ticks sinceAnswer_{0};
 };
 

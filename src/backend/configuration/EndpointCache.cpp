@@ -1,6 +1,6 @@
 #include "backend/configuration/EndpointCache.h"
 
-#include <set>
+#include <unordered_set>
 
 #include "backend/configuration/VersionRange.h"
 #include "engine/base/Files.h"
@@ -14,6 +14,7 @@ using foundation::Json;
 
 constexpr const char* DataFile = "data.json";
 constexpr const char* TimeFile = "lastSyncTime.txt";
+constexpr int ToldPerFrame = 64;  // of an ordinary calendar all; each makes an event of the game anew
 
 }  // namespace
 
@@ -21,6 +22,7 @@ EndpointCache::EndpointCache(const engine::DataFolder& folder, const app::IBuild
                              foundation::ILogger& logger, foundation::IDisposer& disposer)
     : folder_(FolderIn(folder) / "events"), build_(build), logger_(logger), disposer_(disposer), worker_(dispatcher, logger) {
   Load();
+  dispatcher.EveryUpdate().Subscribe(disposer, [this] { TellSome(); });
 }
 
 // Only a whole list may be brought up to date: whatever is missing in it would stay away for good.
@@ -29,7 +31,10 @@ void EndpointCache::Load() {
     const auto data = engine::ReadFile(folder_ / DataFile);
     if (!data) return;
     const ConfigurationChangesDto cached = ReadItems(foundation::ParseJson(*data));
-    for (const Configuration& item : cached.Items) Set(item);
+    for (const Configuration& item : cached.Items) {
+      data_[item->Id] = item;
+      Tell(item->Id);
+    }
     if (!cached.Faults.empty()) std::rethrow_exception(cached.Faults.front());
     if (const auto time = engine::ReadFile(folder_ / TimeFile))
       lastSyncTime_ = ParseInstant(foundation::ParseJson(*time).get<std::string>());
@@ -44,7 +49,7 @@ foundation::Promise<ConfigurationChangesDto> EndpointCache::Read(std::string ans
 
 void EndpointCache::Modify(const ConfigurationChangesDto& changes) {
   const bool isFull = !lastSyncTime_;
-  std::set<std::string> seen(changes.FaultyIds.begin(), changes.FaultyIds.end());  // what is known of them stays
+  std::unordered_set<std::string_view> seen(changes.FaultyIds.begin(), changes.FaultyIds.end());  // what is known of them stays
   for (const std::exception_ptr& fault : changes.Faults) logger_.Error(fault, "Got a Configuration that can't be read");
   std::vector<Configuration> deletions, updates, additions;
   for (const Configuration& item : changes.Items) {
@@ -61,15 +66,20 @@ void EndpointCache::Modify(const ConfigurationChangesDto& changes) {
       updates.push_back(item);
   }
 
-  if (isFull) {
-    std::vector<std::string> stale;
+  std::vector<std::string> removals;
+  if (isFull)
     for (const auto& [id, item] : data_)
-      if (!seen.contains(id)) stale.push_back(id);
-    for (const std::string& id : stale) Remove(id);
+      if (!seen.contains(id)) removals.push_back(id);
+  for (const Configuration& item : deletions) removals.push_back(item->Id);
+  for (const std::string& id : removals) {
+    data_.erase(id);
+    untold_.push_back(id);
   }
-  for (const Configuration& item : deletions) Remove(item->Id);
-  for (const Configuration& item : updates) Set(item);
-  for (const Configuration& item : additions) Set(item);
+  updates.insert(updates.end(), additions.begin(), additions.end());
+  for (const Configuration& item : updates) {
+    data_[item->Id] = item;
+    untold_.push_back(item->Id);
+  }
   lastSyncTime_ = changes.NewLastSyncTime;
   Save(isFull || !seen.empty());
 }
@@ -83,7 +93,7 @@ void EndpointCache::MarkAsOutdated() {
 void EndpointCache::Save(bool withItems) {
   std::optional<std::vector<Configuration>> items;
   if (withItems) {
-    items.emplace();
+    items.emplace().reserve(data_.size());
     for (const auto& [id, item] : data_) items->push_back(item);
   }
   worker_
@@ -104,17 +114,23 @@ void EndpointCache::Save(bool withItems) {
       .Handle(disposer_, [this](const std::exception_ptr& error) { logger_.Error(error, "Unable to write the cached events"); });
 }
 
-void EndpointCache::Set(const Configuration& item) {
-  data_[item->Id] = item;
-  if (IsIncluded(*item))
-    configurations_.Set(item->Id, item);
-  else
-    configurations_.Remove(item->Id);
+void EndpointCache::TellSome() {
+  for (int i = 0; i < ToldPerFrame && !untold_.empty(); ++i) {
+    const std::string id = std::move(untold_.front());
+    untold_.pop_front();
+    Tell(id);
+  }
 }
 
-void EndpointCache::Remove(const std::string& id) {
-  data_.erase(id);
-  configurations_.Remove(id);
+void EndpointCache::Tell(const std::string& id) {
+  const auto known = data_.find(id);
+  const Configuration item = known == data_.end() ? nullptr : known->second;
+  if (!item || !IsIncluded(*item)) {
+    configurations_.Remove(id);
+    return;
+  }
+  const Configuration* const told = configurations_.Find(id);
+  if (!told || *told != item) configurations_.Set(id, item);
 }
 
 bool EndpointCache::IsIncluded(const ConfigurationDto& item) const {

@@ -2,6 +2,7 @@
 // savegame.
 #pragma once
 
+#include <deque>
 #include <filesystem>
 #include <map>
 #include <string>
@@ -22,7 +23,7 @@ class EndpointCache {
 
   static std::filesystem::path FolderIn(const engine::DataFolder& folder) { return folder.Path() / "Tessary"; }
 
-  // What is meant for this version of the game, by id.
+  // What is meant for this version of the game, by id. An answer with very much that is new arrives over some frames.
   const foundation::ReactiveDictionary<std::string, Configuration>& Configurations() const { return configurations_; }
   // Since when the server may leave out what hasn't changed. None: it has to tell everything.
   const std::optional<foundation::DateTime>& LastSyncTime() const { return lastSyncTime_; }
@@ -35,8 +36,8 @@ class EndpointCache {
  private:
   void Load();
   void Save(bool withItems);
-  void Set(const Configuration& item);
-  void Remove(const std::string& id);
+  void Tell(const std::string& id);
+  void TellSome();
   bool IsIncluded(const ConfigurationDto& item) const;
 
   const std::filesystem::path folder_;
@@ -45,6 +46,7 @@ class EndpointCache {
   foundation::IDisposer& disposer_;
   std::map<std::string, Configuration> data_;  // for every version of the game
   foundation::ReactiveDictionary<std::string, Configuration> configurations_;
+  std::deque<std::string> untold_;  // ids of what has changed in the data, but not yet in the configurations
   std::optional<foundation::DateTime> lastSyncTime_;
   foundation::Worker worker_;
 };

@@ -76,7 +76,9 @@ CardFeedbackAnimationView::CardFeedbackAnimationView(engine::Canvas& panel, engi
       hint_(panel.Get("hint")),
       levelGroup_(panel.Get("level_group")),
       effectIcon_(panel.Get("effect_icon")),
-      rareSparks_(panel.Get("rare_sparks")),
+      epicGlow_(panel.Get("epic_glow")),
+      epicBurst_(panel.Get("epic_burst")),
+      smoke_(panel.Get("smoke")),
       levelSparks_(panel.Get("level_sparks")),
       level_(panel.Get<engine::Label>("level")),
       effect_(panel.Get<engine::Label>("description")),
@@ -103,7 +105,8 @@ void CardFeedbackAnimationView::PlayCardTween(int captainId, bool isCardNew, con
       .Call([this, rarity] {
         frontGlow_.SetVisible(false);
         whiteGlow_.SetVisible(true);
-        if (rarity > CaptainRarity::Common) FlyApart(rareSparks_, 0.4f, rarity == CaptainRarity::Rare ? 1.1f : 1.7f);
+        if (rarity > CaptainRarity::Common) FlyApart(smoke_, 0.5f, 1.7f, 0.9);
+        if (rarity > CaptainRarity::Rare) FlyApart(epicBurst_, 0.3f, 1.8f, 0.7);
       })
       .To(1.f, 0.f, config_.CardGlowFadeDuration, Alpha(whiteGlow_))
       .With(0.f, 1.f, config_.ShortDuration, Alpha(backGlow_));
@@ -133,8 +136,10 @@ void CardFeedbackAnimationView::Reset() {
   backGlow_.SetAlpha(0);
   newBadge_.SetRotation(10);
   for (Element* hidden : {&frontGlow_, &glow_, &newBadge_, &description_, &stats_, &hint_}) hidden->SetScale(0);
-  for (Element* sparks : {&rareSparks_, &levelSparks_}) sparks->SetVisible(false);
+  for (Element* sparks : {&smoke_, &epicBurst_, &levelSparks_}) sparks->SetVisible(false);
   tweens_.To(card_, 0.f, 360.f, 18, Turn(backGlow_), Ease::Linear).Loop().Unscaled();
+  epicGlow_.SetVisible(data_.GetRarity(captainId_) > CaptainRarity::Rare);
+  tweens_.To(card_, 0.94f, 1.06f, 0.9, Scale(epicGlow_), Ease::InOutSine).BackAndForth().Loop().Unscaled();
 
   ShowLevel(animation_.InitialLevel);
   if (animation_.AnimationSteps.empty())
@@ -149,17 +154,15 @@ void CardFeedbackAnimationView::AddDetails(Tween& tween, Element& details) {
 }
 
 void CardFeedbackAnimationView::AddLevelSteps(Tween& tween) {
-  double haste = 1;  // the more levels, the faster they pass
-  const auto addPunch = [this, &tween, &haste](Element& element, float share = 1) {
-    tween.With(1.f, 1 + config_.PunchScale * share, config_.PunchScaleDuration * haste, Scale(element), Ease::Punch);
+  const auto addPunch = [this, &tween](Element& element, float share = 1) {
+    tween.With(1.f, 1 + config_.PunchScale * share, config_.PunchScaleDuration, Scale(element), Ease::Punch);
   };
   const auto& steps = animation_.AnimationSteps;
   for (std::size_t i = 0; i < steps.size(); ++i) {
     const CardAnimationLevelStep& step = steps[i];
     const auto fill = [this](float cards) { progress_.SetValue(cards); };
     if (step.CardsGainedInStep == 0) continue;  // he has just reached this level
-    tween.To(static_cast<float>(step.CardsAtStepStart), static_cast<float>(step.End()), config_.SliderValueDuration * haste, fill,
-             Ease::InOutSine);
+    tween.To(static_cast<float>(step.CardsAtStepStart), static_cast<float>(step.End()), config_.SliderValueDuration, fill, Ease::InOutSine);
     tween.Call([this, step] {
       ShowBar(step, step.End());
       if (!step.IsLevelUp()) return;
@@ -173,11 +176,10 @@ void CardFeedbackAnimationView::AddLevelSteps(Tween& tween) {
       const auto initial = GetBattleStats(data_, captainId_, animation_.InitialLevel, ""),
                  next = GetBattleStats(data_, captainId_, step.LevelAtStepStart + 1, "");
       for (std::size_t stat = 0; stat < next.size(); ++stat)
-        if (initial[stat].Value != next[stat].Value || animation_.InitialLevel == 0)
+        if (initial[stat].Value != next[stat].Value || step.LevelAtStepStart == 0)
           addPunch(stats_.Get(next[stat].Row).Get("value"), 0.4f);  // they stand at the edge
     }
-    tween.Wait(config_.SliderStepDelayDuration * haste);
-    haste = std::max(0.4, haste * 0.8);
+    tween.Wait(config_.SliderStepDelayDuration);
     if (i + 1 == steps.size()) continue;
     tween.To(static_cast<float>(step.End()), 0.f, config_.ShortDuration, fill).Call([this, next = steps[i + 1]] { ShowBar(next, 0); });
   }
@@ -202,6 +204,7 @@ void CardFeedbackAnimationView::ShowEnd() {
 void CardFeedbackAnimationView::ShowLevel(int level) {
   const bool hasGrown = level > animation_.InitialLevel;
   level_.SetText(std::to_string(level));
+  levelGroup_.SetState("grown", hasGrown);
   for (Element* shown : {&levelGroup_, &effectIcon_}) shown->SetScale(1);
   effect_.SetText(
       effects_.GetEffectDescriptionForLevel(captainId_, level, hasGrown ? std::optional(panels::UiColor::Green) : std::nullopt));
@@ -232,11 +235,11 @@ void CardFeedbackAnimationView::ShowFullBar() {
   amount_.SetText(texts_.GetTranslation("Max"));
 }
 
-void CardFeedbackAnimationView::FlyApart(Element& sparks, float from, float to) {
+void CardFeedbackAnimationView::FlyApart(Element& sparks, float from, float to, double seconds) {
   sparks.SetVisible(true);
   tweens_.Begin(card_)
-      .To(from, to, 0.5, Scale(sparks), Ease::OutCubic)
-      .With(1.f, 0.f, 0.5, Alpha(sparks), Ease::InQuad)
+      .To(from, to, seconds, Scale(sparks), Ease::OutCubic)
+      .With(1.f, 0.f, seconds, Alpha(sparks), Ease::InQuad)
       .OnComplete([&sparks] { sparks.SetVisible(false); })
       .Unscaled();
 }

@@ -33,7 +33,7 @@ class CardFeedbackAnimationView {
   void ShowLevel(int level);
   void ShowBar(const CardAnimationLevelStep& step, int cards);
   void ShowFullBar();
-  void FlyApart(engine::Element& sparks, float from, float to);
+  void FlyApart(engine::Element& sparks, float from, float to, double seconds = 0.5);
 
   engine::Tweens& tweens_;
   const CardsFeedbackAnimationConfig& config_;
@@ -43,7 +43,7 @@ class CardFeedbackAnimationView {
 
   engine::Element &cardGroup_, &frontGlow_, &glow_, &whiteGlow_, &backGlow_, &newBadge_, &description_, &stats_, &hint_, &levelGroup_,
       &effectIcon_;
-  engine::Element &rareSparks_, &levelSparks_;
+  engine::Element &epicGlow_, &epicBurst_, &smoke_, &levelSparks_;
   engine::Label &level_, &effect_, &amount_;
   engine::Slider& progress_;
 

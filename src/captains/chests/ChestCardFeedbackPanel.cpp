@@ -43,6 +43,11 @@ ChestCardFeedbackPanelController::ChestCardFeedbackPanelController(
 
 void ChestCardFeedbackPanelController::InitializeView() {
   animation_ = std::make_unique<CardFeedbackAnimationView>(View().Canvas(), Tweens(), config_, data_, effects_, LocalizationService());
+  // Whoever closes it: the next reward waits for this.
+  View().OnPanelStartedClosing().Subscribe(Disposer(), [this] {
+    animation_->Stop();
+    if (!std::exchange(cards_, {}).empty()) feedback_.CompleteFeedback();
+  });
 }
 
 void ChestCardFeedbackPanelController::ShowCardFeedback(const CardsReceivedEvent& cards) {
@@ -76,13 +81,6 @@ void ChestCardFeedbackPanelController::HandleCloseButton() {
     ShowNext();
   else
     Close(false);
-}
-
-void ChestCardFeedbackPanelController::Close(bool instantly) {
-  PanelController::Close(instantly);
-  animation_->Stop();
-  if (std::exchange(cards_, {}).empty()) return;
-  feedback_.CompleteFeedback();
 }
 
 }  // namespace captains

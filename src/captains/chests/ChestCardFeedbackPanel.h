@@ -26,7 +26,6 @@ class ChestCardFeedbackPanelController final : public panels::PanelController<Ch
  private:
   void InitializeView() override;
   void HandleCloseButton() override;
-  void Close(bool instantly) override;
   void ShowCardFeedback(const CardsReceivedEvent& cards);
   void ShowNext();
 

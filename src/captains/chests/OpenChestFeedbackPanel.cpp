@@ -10,14 +10,22 @@ OpenChestFeedbackPanelController::OpenChestFeedbackPanelController(const panels:
                                                                    const IChestVisualResourcesProvider& chests,
                                                                    const panels::IOpenedPanelProvider& openPanels)
     : PanelController(panels, disposer, panels::PanelOpenStrategy::OpenOnTop),
+      feedback_(feedback),
       cardFeedback_(cardFeedback),
       chests_(chests),
       openPanels_(openPanels) {
   feedback.OnShowFeedback().Subscribe(disposer, [this](int chestId, const std::vector<CardsReceivedSnapshot>& cards) {
-    cards_ = {cards};
-    if (cards.empty()) return cardFeedback_.ShowCardFeedback(cards_);
+    if (cards.empty()) return cardFeedback_.ShowCardFeedback({cards});
     chestId_ = chestId;
+    cards_ = {cards};
     Open();
+  });
+}
+
+// Closed from outside, the cards aren't shown any more. The next reward waits for a word of it.
+void OpenChestFeedbackPanelController::InitializeView() {
+  View().OnPanelStartedClosing().Subscribe(Disposer(), [this] {
+    if (std::exchange(cards_, std::nullopt)) feedback_.CompleteFeedback();
   });
 }
 
@@ -31,8 +39,9 @@ void OpenChestFeedbackPanelController::ShowContent(foundation::IDisposer& open) 
 }
 
 void OpenChestFeedbackPanelController::OnFinishedOpeningChest() {
+  const std::optional<CardsReceivedEvent> cards = std::exchange(cards_, std::nullopt);
   Close(true);
-  cardFeedback_.ShowCardFeedback(cards_);
+  if (cards) cardFeedback_.ShowCardFeedback(*cards);
 }
 
 }  // namespace captains

@@ -19,15 +19,17 @@ class OpenChestFeedbackPanelController final : public panels::PanelController<Op
                                    const IChestVisualResourcesProvider& chests, const panels::IOpenedPanelProvider& openPanels);
 
  private:
+  void InitializeView() override;
   void ShowContent(foundation::IDisposer& open) override;
   void HandleCloseButton() override { OnFinishedOpeningChest(); }
   void OnFinishedOpeningChest();
 
+  IOpenChestFeedbackModel& feedback_;
   IChestCardFeedbackModel& cardFeedback_;
   const IChestVisualResourcesProvider& chests_;
   const panels::IOpenedPanelProvider& openPanels_;
   int chestId_ = 0;
-  CardsReceivedEvent cards_;
+  std::optional<CardsReceivedEvent> cards_;  // while it is open
 };
 
 }  // namespace captains

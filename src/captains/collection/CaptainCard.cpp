@@ -38,4 +38,10 @@ void ShowCaptainCard(engine::Element& card, ICaptainModel& captain, const ICapta
   }));
 }
 
+void ShowFaceWithEffect(engine::Element& face, ICaptainModel& captain, const ICaptainEffectsVisualResourcesProvider& effects,
+                        foundation::IDisposer& owner) {
+  ShowFace(face, captain, owner);
+  face.Get<engine::Image>("effect").SetIcon(effects.GetAffectedStatIcon(captain.Effect()));
+}
+
 }  // namespace captains

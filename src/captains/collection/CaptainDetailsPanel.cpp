@@ -1,6 +1,7 @@
 #include "captains/collection/CaptainDetailsPanel.h"
 
 #include "captains/collection/CaptainCard.h"
+#include "city/Interfaces.h"
 
 namespace captains {
 
@@ -13,6 +14,7 @@ void CaptainDetailsPanelController::ShowContent(foundation::IDisposer& open) {
   ShowRarity(View().Canvas(), captain.Rarity());
   engine::Element& card = View().Get("card");
   ShowCaptainCard(card, captain, effects_, texts, open);
+  ShowRooms(open);
 
   engine::Element& description = View().Get("description_block");
   description.Get<Label>("name").SetText(captain.Name());
@@ -33,6 +35,22 @@ void CaptainDetailsPanelController::ShowContent(foundation::IDisposer& open) {
                                    [](double rate, const std::string& second) { return MinifyFormat(rate) + "/" + second; }));
   show("CritChance", captain.CriticalHitChance().Select(percent));
   show("CritDamage", foundation::Observable<std::string>::Return(percent(captain.CriticalHitMultiplier())));
+}
+
+// The way to where he can be put in charge.
+void CaptainDetailsPanelController::ShowRooms(foundation::IDisposer& open) {
+  const std::vector<station::AreaId> rooms = captain_->Owned().Value() ? places_.WhereHeHelps(*captain_) : std::vector<station::AreaId>();
+  View().Get("rooms_group").SetVisible(!rooms.empty());
+  engine::ShowRows<engine::Button>(open, Interface(), View().Get("rooms"), "captain_room", rooms,
+                                   [this](engine::Button& tile, const station::AreaId& room) {
+                                     tile.Get<engine::Image>("icon").SetIcon(places_.Icon(room.AreaType));
+                                     tile.Get<Label>("station").SetText(std::to_string(room.FireStationId));
+                                     tile.SetState("on", captain_->Assignment().Value() == places_.Here(room));
+                                     tile.OnButtonClicked().Subscribe(tile, [this, room] {
+                                       allPanels_.CloseAllPanels();
+                                       rooms_.OpenPanelForArea(room, city::AreaInfoPanelTabType::Captain);
+                                     });
+                                   });
 }
 
 }  // namespace captains

@@ -1,8 +1,12 @@
 // Everything about one captain.
 #pragma once
 
-#include "captains/Interfaces.h"
+#include "captains/duty/CaptainPlaces.h"
 #include "panels/Panel.h"
+
+namespace city {
+class IAreaInfoPanelModel;
+}
 
 namespace captains {
 
@@ -15,8 +19,13 @@ class CaptainDetailsPanelView final : public panels::PanelView {
 class CaptainDetailsPanelController final : public panels::PanelController<CaptainDetailsPanelView> {
  public:
   CaptainDetailsPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer,
-                                const ICaptainEffectsVisualResourcesProvider& effects)
-      : PanelController(panels, disposer, panels::PanelOpenStrategy::OpenOnTop), effects_(effects) {}
+                                const ICaptainEffectsVisualResourcesProvider& effects, const CaptainPlaces& places,
+                                city::IAreaInfoPanelModel& rooms, panels::IPanelManagementService& allPanels)
+      : PanelController(panels, disposer, panels::PanelOpenStrategy::OpenOnTop),
+        effects_(effects),
+        places_(places),
+        rooms_(rooms),
+        allPanels_(allPanels) {}
 
   void DisplayPanel(ICaptainModel& captain) {
     captain_ = &captain;
@@ -25,8 +34,12 @@ class CaptainDetailsPanelController final : public panels::PanelController<Capta
 
  private:
   void ShowContent(foundation::IDisposer& open) override;
+  void ShowRooms(foundation::IDisposer& open);
 
   const ICaptainEffectsVisualResourcesProvider& effects_;
+  const CaptainPlaces& places_;
+  city::IAreaInfoPanelModel& rooms_;
+  panels::IPanelManagementService& allPanels_;
   ICaptainModel* captain_ = nullptr;
 };
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <tuple>
 
+#include "captains/collection/CaptainCard.h"
 #include "captains/collection/CaptainCollectionPanel.h"
 #include "foundation/ReactiveExtensions.h"
 #include "panels/Interfaces.h"
@@ -13,33 +14,22 @@ using engine::Button;
 using engine::Element;
 using engine::Image;
 using engine::Label;
-using station::AreaType;
 
-namespace {
-
-void ShowFaceWithEffect(Element& face, ICaptainModel& captain, const ICaptainEffectsVisualResourcesProvider& effects,
-                        foundation::IDisposer& owner) {
-  ShowFace(face, captain, owner);
-  face.Get<Image>("effect").SetIcon(effects.GetAffectedStatIcon(captain.Effect()));
-}
-
-}  // namespace
-
-CaptainAssignmentTabController::CaptainAssignmentTabController(Element& tab, station::AreaId area, engine::Interface& interface,
-                                                               ICaptainModelPool& captains,
-                                                               const ICaptainEffectsVisualResourcesProvider& effects,
-                                                               MoveCaptainPanelController& movePanel, const CaptainPlaces& places,
-                                                               const foundation::ILocalizationService& texts,
-                                                               CaptainAssignmentOptionViewPool& views, shop::IShopModel* shop,
-                                                               foundation::IDisposer& disposer)
+CaptainAssignmentTabController::CaptainAssignmentTabController(
+    Element& tab, station::AreaId area, engine::Interface& interface, ICaptainModelPool& captains,
+    const ICaptainEffectsVisualResourcesProvider& effects, MoveCaptainPanelController& movePanel, const CaptainPlaces& places,
+    const EventCaptainOfferFactory& offers, const foundation::ILocalizationService& texts, CaptainAssignmentOptionViewPool& views,
+    shop::IShopModel* shop, foundation::IDisposer& disposer)
     : area_(area), captains_(captains), effects_(effects), movePanel_(movePanel), places_(places), texts_(texts), disposer_(disposer) {
   Element& content = interface.Make("captain_tab", disposer);
   content.SetParent(&tab);
   ShowAssigned(content.Get("assigned"));
+  Element& list = content.Get("captains");
 
   std::vector<ICaptainModel*> candidates;
-  std::ranges::copy_if(captains.Captains(), std::back_inserter(candidates), [this](ICaptainModel* one) { return CanWorkHere(*one); });
-  ShowRows(disposer, interface, content.Get("captains"), "captain_option", candidates, [&](Element& row, ICaptainModel* captain) {
+  std::ranges::copy_if(captains.Captains(), std::back_inserter(candidates),
+                       [area](ICaptainModel* one) { return CanWorkIn(area.AreaType, *one); });
+  ShowRows(disposer, interface, list, "captain_option", candidates, [&](Element& row, ICaptainModel* captain) {
     options_.emplace_back(captain, &row);
     views.Add(captain->Id(), row);
     ShowOption(row, *captain);
@@ -51,6 +41,8 @@ CaptainAssignmentTabController::CaptainAssignmentTabController(Element& tab, sta
     owned.push_back(captain->Owned());
   }
   CombineLatest(std::move(changes)).Subscribe(disposer, [this] { SortOptions(); });
+  const EventCaptainOffer& offer = offers.Create(list, area.AreaType, disposer);
+  owned.push_back(offer.IsVisible());
 
   Element& nobody = content.Get("no_captains");
   nobody.SetVisible(true);
@@ -64,32 +56,29 @@ void CaptainAssignmentTabController::ShowAssigned(Element& assigned) {
   auto& shown = foundation::MakeOwned<foundation::CustomLifecycle>(disposer_);
   captains_.ObserveAssignedAtCurrentGameLevel(area_).Subscribe(disposer_, [this, &assigned, &unassign, &shown](ICaptainModel* captain) {
     shown.Reset();
-    assigned.SetState("inactive", captain && !captain->Effect().IsActive().Value());
+    assigned.SetState("inactive", captain && !captain->Effect().IsApplicableToArea(area_.AreaType));
     unassign.SetVisible(captain != nullptr);
     Element& face = assigned.Get("face");
     face.SetState("locked", !captain);
     face.Get("level_group").SetVisible(captain != nullptr);
-    face.Get("effect_group").SetVisible(captain != nullptr);
     if (captain) return ShowCaptain(assigned, *captain, shown);
     face.Get<Image>("portrait").SetIcon("NoCaptain");
+    face.Get<Image>("effect").SetIcon("Helmet");
+    assigned.Get<Label>("name").SetText("");
     assigned.Get<Label>("description").SetText(shown, texts_.ObserveText("NoCaptainAssigned"));
   });
 }
 
-void CaptainAssignmentTabController::ShowCaptain(Element& assigned, ICaptainModel& captain, foundation::IDisposer& shown) {
-  ShowFaceWithEffect(assigned.Get("face"), captain, effects_, shown);
-  assigned.Get<Label>("description").SetText(shown, UpdateOnCurrentLanguage(captain.Level(), texts_).Select([this, &captain](int level) {
-    return captain.Effect().IsActive().Value()
-               ? effects_.GetEffectDescriptionForLevel(captain.Id(), level, panels::UiColor::Green)
-               : effects_.GetCurrentEffectDescription(captain.Effect()) + " " + texts_.GetTranslation("EffectInactiveNotice");
-  }));
+void CaptainAssignmentTabController::ShowCaptain(Element& place, ICaptainModel& captain, foundation::IDisposer& shown) {
+  ShowFace(place.Get("face"), captain, shown);
+  place.Get<Image>("effect").SetIcon(effects_.GetAffectedStatIcon(captain.Effect()));
+  place.Get<Label>("name").SetText(captain.Name());
+  place.Get<Label>("description").SetText(shown, ObserveEffect(captain, area_.AreaType, effects_, texts_));
 }
 
 void CaptainAssignmentTabController::ShowOption(Element& row, ICaptainModel& captain) {
-  ShowFaceWithEffect(row.Get("face"), captain, effects_, row);
-  row.Get<Label>("description").SetText(row, UpdateOnCurrentLanguage(captain.Level(), texts_).Select([this, &captain](int level) {
-    return effects_.GetEffectDescriptionForLevel(captain.Id(), level, panels::UiColor::Green);
-  }));
+  ShowCaptain(row, captain, row);
+  row.SetState("inactive", !captain.Effect().IsApplicableToArea(area_.AreaType));
   CombineLatest(captain.Owned(), captain.Assignment()).Subscribe(row, [this, &row](bool owned, const auto& assignment) {
     row.SetVisible(owned && assignment != places_.Here(area_));
     row.Get("working").SetVisible(assignment.has_value());
@@ -105,19 +94,18 @@ void CaptainAssignmentTabController::ShowOption(Element& row, ICaptainModel& cap
   row.Get<Button>("assign").OnButtonClicked().Subscribe(row, [this, &captain] { Assign(captain); });
 }
 
-// Who is free stands first, then the best.
+// Who can help stands before who can't, then who is free, then the best. Equals keep their places, and whoever can be bought stays above
+// them all.
 void CaptainAssignmentTabController::SortOptions() {
-  std::ranges::stable_sort(options_, {}, [](const auto& option) {
-    const ICaptainModel& captain = *option.first;
-    return std::tuple(captain.IsAssigned().Value(), -static_cast<int>(captain.Rarity()), -captain.Level().Value());
+  if (options_.empty()) return;
+  auto sorted = options_;
+  std::ranges::stable_sort(sorted, {}, [this](const auto& option) {
+    ICaptainModel& captain = *option.first;
+    return std::tuple(!captain.Effect().IsApplicableToArea(area_.AreaType), captain.IsAssigned().Value(),
+                      -static_cast<int>(captain.Rarity()), -captain.Level().Value());
   });
-  for (int i = 0; const auto& option : options_) option.second->SetIndex(i++);
-}
-
-// The waiting room is only for those who know it.
-bool CaptainAssignmentTabController::CanWorkHere(ICaptainModel& captain) const {
-  const std::optional<AreaType> room = captain.Effect().EffectArea();
-  return room ? *room == area_.AreaType : area_.AreaType != AreaType::Waiting;
+  const auto& rows = sorted.front().second->Parent()->Children();
+  for (auto i = static_cast<int>(rows.size() - options_.size()); const auto& option : sorted) option.second->SetIndex(i++);
 }
 
 void CaptainAssignmentTabController::Assign(ICaptainModel& captain) {

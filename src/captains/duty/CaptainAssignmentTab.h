@@ -4,6 +4,7 @@
 
 #include "captains/Interfaces.h"
 #include "captains/PanelInterfaces.h"
+#include "captains/duty/EventCaptainOffer.h"
 #include "captains/duty/MoveCaptainPanel.h"
 #include "foundation/ContextParts.h"
 #include "foundation/Ref.h"
@@ -34,15 +35,15 @@ class CaptainAssignmentTabController {
  public:
   CaptainAssignmentTabController(engine::Element& tab, station::AreaId area, engine::Interface& interface, ICaptainModelPool& captains,
                                  const ICaptainEffectsVisualResourcesProvider& effects, MoveCaptainPanelController& movePanel,
-                                 const CaptainPlaces& places, const foundation::ILocalizationService& texts,
-                                 CaptainAssignmentOptionViewPool& views, shop::IShopModel* shop, foundation::IDisposer& disposer);
+                                 const CaptainPlaces& places, const EventCaptainOfferFactory& offers,
+                                 const foundation::ILocalizationService& texts, CaptainAssignmentOptionViewPool& views,
+                                 shop::IShopModel* shop, foundation::IDisposer& disposer);
 
  private:
   void ShowAssigned(engine::Element& assigned);
-  void ShowCaptain(engine::Element& assigned, ICaptainModel& captain, foundation::IDisposer& shown);
+  void ShowCaptain(engine::Element& place, ICaptainModel& captain, foundation::IDisposer& shown);
   void ShowOption(engine::Element& row, ICaptainModel& captain);
   void SortOptions();
-  bool CanWorkHere(ICaptainModel& captain) const;
   void Assign(ICaptainModel& captain);
 
   const station::AreaId area_;
@@ -52,7 +53,7 @@ class CaptainAssignmentTabController {
   const CaptainPlaces& places_;
   const foundation::ILocalizationService& texts_;
   foundation::IDisposer& disposer_;
-  std::vector<std::pair<ICaptainModel*, engine::Element*>> options_;
+  std::vector<std::pair<ICaptainModel*, engine::Element*>> options_;  // in the order of all captains
 };
 
 }  // namespace captains

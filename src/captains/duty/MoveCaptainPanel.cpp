@@ -2,22 +2,9 @@
 
 #include <fmt/format.h>
 
-#include "city/Interfaces.h"
 #include "panels/Interfaces.h"
 
 namespace captains {
-
-CaptainPlaces::CaptainPlaces(const city::CityConfig& cities, const city::AreaInfoPanelConfig& rooms, city::IActiveCityIdProvider& city,
-                             const foundation::ILocalizationService& texts)
-    : cities_(cities), rooms_(rooms), city_(city.ActiveCityId()), texts_(texts) {}
-
-std::string CaptainPlaces::RoomName(const CaptainAssignment& place) const {
-  return texts_.GetTranslation(city::GetAreaName(place.AreaId.AreaType));
-}
-
-std::string CaptainPlaces::StationName(const CaptainAssignment& place) const {
-  return texts_.GetTranslation(cities_.GetSettings(place.CityId).GetFireStation(place.AreaId.FireStationId).Name);
-}
 
 void MoveCaptainPanelController::DisplayPanel(ICaptainModel& captain, const station::AreaId& newArea) {
   if (!captain.IsAssigned().Value())
@@ -28,8 +15,13 @@ void MoveCaptainPanelController::DisplayPanel(ICaptainModel& captain, const stat
 }
 
 void MoveCaptainPanelController::ShowContent(foundation::IDisposer& open) {
-  View().Get<engine::Image>("area").SetIcon(places_.Icon(newArea_.AreaType));
   const CaptainAssignment from = *captain_->Assignment().Value(), to = places_.Here(newArea_);
+  View().Get<engine::Image>("old_area").SetIcon(places_.Icon(from.AreaId.AreaType));
+  View().Get<engine::Image>("area").SetIcon(places_.Icon(newArea_.AreaType));
+  ShowFace(View().Get("face"), *captain_, open);
+  View().Get<engine::Image>("effect").SetIcon(effects_.GetAffectedStatIcon(captain_->Effect()));
+  View().Get<engine::Label>("name").SetText(captain_->Name());
+  View().Get<engine::Label>("change").SetText(open, ObserveEffect(*captain_, newArea_.AreaType, effects_, LocalizationService()));
   View().Get<engine::Label>("description").SetText(open, LocalizationService().CurrentLanguageCode().Select([this, from, to] {
     return Describe(from, to);
   }));

@@ -1,32 +1,10 @@
 // Asks before a captain leaves a room for another one.
 #pragma once
 
-#include "captains/Interfaces.h"
+#include "captains/duty/CaptainPlaces.h"
 #include "panels/Panel.h"
 
-namespace city {
-class IActiveCityIdProvider;
-}
-
 namespace captains {
-
-// How the places of captains are called.
-class CaptainPlaces {
- public:
-  CaptainPlaces(const city::CityConfig& cities, const city::AreaInfoPanelConfig& rooms, city::IActiveCityIdProvider& city,
-                const foundation::ILocalizationService& texts);
-
-  std::string Icon(station::AreaType room) const { return rooms_.GetAreaSettings(room).Icon; }
-  std::string RoomName(const CaptainAssignment& place) const;
-  std::string StationName(const CaptainAssignment& place) const;
-  CaptainAssignment Here(const station::AreaId& area) const { return {city_, area}; }  // in the city on show
-
- private:
-  const city::CityConfig& cities_;
-  const city::AreaInfoPanelConfig& rooms_;
-  const city::CityId city_;
-  const foundation::ILocalizationService& texts_;
-};
 
 class MoveCaptainPanelView final : public panels::PanelView {
  public:
@@ -37,8 +15,9 @@ class MoveCaptainPanelView final : public panels::PanelView {
 class MoveCaptainPanelController final : public panels::PanelController<MoveCaptainPanelView> {
  public:
   MoveCaptainPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer,
-                             ICaptainModelPool& captains, const CaptainPlaces& places)
-      : PanelController(panels, disposer, panels::PanelOpenStrategy::OpenOnTop), captains_(captains), places_(places) {}
+                             ICaptainModelPool& captains, const CaptainPlaces& places,
+                             const ICaptainEffectsVisualResourcesProvider& effects)
+      : PanelController(panels, disposer, panels::PanelOpenStrategy::OpenOnTop), captains_(captains), places_(places), effects_(effects) {}
 
   void DisplayPanel(ICaptainModel& captain, const station::AreaId& newArea);  // throws for a captain without a place
 
@@ -48,6 +27,7 @@ class MoveCaptainPanelController final : public panels::PanelController<MoveCapt
 
   ICaptainModelPool& captains_;
   const CaptainPlaces& places_;
+  const ICaptainEffectsVisualResourcesProvider& effects_;
   ICaptainModel* captain_ = nullptr;
   station::AreaId newArea_;
 };

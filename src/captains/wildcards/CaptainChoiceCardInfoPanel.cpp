@@ -36,8 +36,8 @@ void CaptainChoiceCardInfoPanelController::InitializeView() {
     model_.SelectedRarity().Set(rarity_);
   });
   use.OnButtonClickedNonInteractable().Subscribe(Disposer(), [this] {
-    banner_.ShowBanner([this] {
-      return LocalizationService().Format("NoCaptainChoiceCards", LocalizationService().GetTranslation(GetChoiceCardsName(rarity_)));
+    banner_.ShowBanner([&texts = LocalizationService(), cards = GetChoiceCardsName(rarity_)] {
+      return texts.Format("NoCaptainChoiceCards", texts.GetTranslation(cards));
     });
   });
 }

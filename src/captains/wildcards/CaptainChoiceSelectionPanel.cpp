@@ -67,7 +67,7 @@ void CaptainChoiceSelectionPanelController::ShowCaptain(Button& card, ICaptainMo
   card.OnButtonClicked().Subscribe(card, [this, &captain] { model_.SelectedCaptain().Set(&captain); });
   card.OnButtonClickedNonInteractable().Subscribe(card, [this, &captain] {
     const char* const why = captain.Owned().Value() ? "CaptainAlreadyAtMaxLevel" : "CaptainNotOwnedBanner";
-    banner_.ShowBanner([this, why] { return LocalizationService().GetTranslation(why); });
+    banner_.ShowBanner([&texts = LocalizationService(), why] { return texts.GetTranslation(why); });
   });
 }
 

@@ -1,5 +1,5 @@
-// The way to the list of cities wears a badge while there is enough cash for another one. Whoever begins to learn the game doesn't
-// see it yet.
+// The way to the list of cities wears a badge while there is enough cash for another one, or an event of which the player hasn't read
+// yet. Whoever begins to learn the game doesn't see it.
 #pragma once
 
 #include <algorithm>
@@ -7,7 +7,8 @@
 
 #include "city/hud/HudController.h"
 #include "city/travel/CityUnlockModel.h"
-#include "foundation/ReactiveCollection.h"
+#include "events/Interfaces.h"
+#include "foundation/ReactiveExtensions.h"
 #include "tutorials/Interfaces.h"
 
 namespace city {
@@ -15,7 +16,7 @@ namespace city {
 class CitiesButton final {
  public:
   CitiesButton(HudView& view, const CityConfig& cities, const CityUnlockModelFactory& unlocking, tutorials::ITutorialStateModel& tutorials,
-               foundation::IDisposer& disposer) {
+               const events::IEventCityFeatureModel* events, foundation::IDisposer& disposer) {
     auto& button = view.Get<engine::Button>("cities");
     std::vector<foundation::Observable<bool>> offers;
     for (const CitySettings& city : cities.Cities) {
@@ -23,6 +24,8 @@ class CitiesButton final {
       offers.push_back(
           CombineLatest(model.State(), model.CanUnlock(), [](CityState state, bool can) { return can && state == CityState::Locked; }));
     }
+    if (events) offers.push_back(CombineUsingAnd(WaitsForPlayer(*events), Negate(hasLooked_)));
+    button.OnButtonClicked().Subscribe(disposer, [this] { hasLooked_.Set(true); });
     CombineLatest(std::move(offers)).Subscribe(disposer, [&badge = button.Get("badge")](const std::vector<bool>& offered) {
       badge.SetVisible(std::ranges::count(offered, true) > 0);
     });
@@ -30,6 +33,15 @@ class CitiesButton final {
     active.ObserveCountChanged(true).Subscribe(
         disposer, [&button, &active] { button.SetVisible(!active.Contains(tutorials::TutorialType::IntroductionTutorial)); });
   }
+
+ private:
+  static foundation::Observable<bool> WaitsForPlayer(const events::IEventCityFeatureModel& events) {
+    return events.Current().SelectLatest([&events](const foundation::Ref<events::IEventCityModel>& event) {
+      return event ? CombineUsingAnd(events.IsAnyActive(), Negate(event->HasStartedEvent())) : foundation::Observable<bool>::Return(false);
+    });
+  }
+
+  foundation::ReactiveProperty<bool> hasLooked_;  // since he came to this city
 };
 
 }  // namespace city

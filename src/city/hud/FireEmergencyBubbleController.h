@@ -1,5 +1,5 @@
-// The way to the big fires, for whoever has met a captain. It wears a badge when there are new ones, or a chest waits. Until they
-// begin it says how many upgrades are left, so that a new player has something to look forward to.
+// The ways to the captains, for whoever has met one, and to the big fires. The latter wears a badge when there are new ones, or a chest
+// waits. Until they begin it says how many upgrades are left, so that a new player has something to look forward to.
 #pragma once
 
 #include <vector>
@@ -21,9 +21,11 @@ class FireEmergencyBubbleController final {
     auto& button = view.Get<engine::Button>("fire_emergency");
     std::vector<foundation::Observable<bool>> cards;
     for (const items::IGameItemModel* captain : items.OfType(items::GameItemType::CaptainCards)) cards.push_back(captain->HasAny());
+    const auto hasMetOne = CombineUsingOr(std::move(cards));
+    hasMetOne.Subscribe(disposer, [&captains = view.Get("captains")](bool has) { captains.SetVisible(has); });
     const auto isToCome =
         CombineUsingAnd(completedTutorials.IsCompleted(tutorials::TutorialType::IntroductionTutorial), Negate(unlocking.Unlocked()));
-    CombineUsingOr(CombineUsingOr(std::move(cards)), isToCome).Subscribe(disposer, [&button](bool shown) { button.SetVisible(shown); });
+    CombineUsingOr(hasMetOne, isToCome).Subscribe(disposer, [&button](bool shown) { button.SetVisible(shown); });
     unlocking.Unlocked().Subscribe(disposer, [&goal = button.Get("goal")](bool unlocked) { goal.SetVisible(!unlocked); });
     CombineUsingAnd(emergencies.HasUnseenContent(), unlocking.Unlocked()).Subscribe(disposer, [&badge = button.Get("badge")](bool has) {
       badge.SetVisible(has);

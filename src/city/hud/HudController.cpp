@@ -55,7 +55,6 @@ HudController::HudController(HudView& view, HudSavegame& savegame, panels::IOpen
                                                       ? completedTutorials->IsCompleted(tutorials::TutorialType::IntroductionTutorial)
                                                       : foundation::Observable<bool>::Return(true);
   ShowStatisticsBadge(hasLearned);
-  hasLearned.Subscribe(disposer, [&captains = view.Get("captains")](bool has) { captains.SetVisible(has); });
 
   if (tutorials)  // which covers the map and everything over it
     CombineUsingAnd(tutorials->IsSerialTutorialActive(), Negate(openedPanels.AnyPanelsOpen())).Subscribe(disposer, [&view](bool lifted) {

@@ -5,6 +5,7 @@
 
 #include <map>
 
+#include "city/HudInterfaces.h"
 #include "city/Interfaces.h"
 #include "engine/ui/Widgets.h"
 #include "foundation/Clock.h"
@@ -25,7 +26,7 @@ class ITutorialStateModel;
 
 namespace city {
 
-struct HudView final : foundation::Implements<IHudButtonProvider> {
+struct HudView final : foundation::Implements<IHudButtonProvider, IHudProvider> {
   HudView(engine::Interface& interface, panels::FreePlaces& places, foundation::IDisposer& disposer)
       : Canvas(interface.Make<engine::Canvas>("hud", disposer)) {
     places.SetFind(disposer, [this](const engine::Element& element, glm::vec2 place) { return GetFreePlace(element, place); });
@@ -36,6 +37,7 @@ struct HudView final : foundation::Implements<IHudButtonProvider> {
   }
   engine::Element& CitiesButton() override { return Get("cities"); }
   engine::Element& GetStationBubble(int fireStationId) override { return *StationBubbles.at(fireStationId); }
+  engine::Element& Hud() override { return Canvas; }
   // Where something over the map can be seen and tapped: its place, or beside the buttons that would cover it there.
   glm::vec2 GetFreePlace(const engine::Element& element, glm::vec2 place);
 

@@ -3,7 +3,9 @@
 
 #include <algorithm>
 #include <stdexcept>
+#include <string>
 #include <string_view>
+#include <vector>
 
 #include "city/Types.h"
 
@@ -11,15 +13,25 @@ namespace city {
 
 // A zoom is half of what is seen between the upper and the lower edge of a screen of 9:16, in units of the world.
 struct GameCameraConfig {
+  struct Sky {
+    std::string City;     // as its scene is called
+    std::string Weather;  // an effect
+    static void Fields(auto& record, auto&& field) {
+      field("City", record.City);
+      field("Weather", record.Weather);
+    }
+  };
+
   static constexpr std::string_view File = "GameCameraConfig";
   float Pitch;  // degrees: 90 looks straight down
   float CameraDistance;
   float DecelerationFactor;  // what is left of a glide's speed after a second; at 0 it never slows down
   float MouseZoomSpeed;      // for one step of the wheel
   float MinZoom, MaxZoom, DefaultZoom, FocusZoom;
-  float MaxSpeed;  // of a glide, units in a second
+  float MaxSpeed;     // of a glide, units in a second
   float FlightSpeed;  // to another station, units in a second
   float FocusTweenDuration, ZoomTweenDuration;
+  std::vector<Sky> Skies;
   static void Fields(auto& record, auto&& field) {
     field("Pitch", record.Pitch);
     field("CameraDistance", record.CameraDistance);
@@ -33,6 +45,7 @@ struct GameCameraConfig {
     field("FlightSpeed", record.FlightSpeed);
     field("FocusTweenDuration", record.FocusTweenDuration);
     field("ZoomTweenDuration", record.ZoomTweenDuration);
+    field("Skies", record.Skies);
   }
 
   float ZoomLevelToFactor(CameraZoomLevel zoomLevel) const {

@@ -1,6 +1,5 @@
 #include "city/map/MapEffects.h"
 
-#include <algorithm>
 #include <chrono>
 
 #include "engine/world/Effect.h"
@@ -8,12 +7,10 @@
 
 namespace city {
 
-MapEffects::MapEffects(engine::World& world, engine::Models& models, foundation::IScheduler& scheduler, IActiveCityIdProvider& shown,
-                       const CityConfig& cities, foundation::IDisposer& disposer)
+MapEffects::MapEffects(engine::World& world, engine::Models& models, foundation::IScheduler& scheduler, const CitySettingsBase& city,
+                       foundation::IDisposer& disposer)
     : world_(world), models_(models), scheduler_(scheduler), disposer_(disposer) {
-  const auto city = std::ranges::find(cities.Cities, shown.ActiveCityId(), &CitySettings::CityId);
-  if (city == cities.Cities.end()) return;
-  for (const std::string& name : city->CashParticleMaterials) cashMaterials_.push_back(&models.Material(name));
+  for (const std::string& name : city.CashParticleMaterials) cashMaterials_.push_back(&models.Material(name));
 }
 
 engine::Effect& MapEffects::Make(const char* name, const glm::vec3& position) {

@@ -17,8 +17,8 @@ namespace city {
 
 class MapEffects final : public foundation::Implements<IMapEffects> {
  public:
-  MapEffects(engine::World& world, engine::Models& models, foundation::IScheduler& scheduler, IActiveCityIdProvider& shown,
-             const CityConfig& cities, foundation::IDisposer& disposer);
+  MapEffects(engine::World& world, engine::Models& models, foundation::IScheduler& scheduler, const CitySettingsBase& city,
+             foundation::IDisposer& disposer);
 
   void PlayCash(const glm::vec3& position) override;
   void PlaySmoke(const glm::vec3& centre, const glm::vec3& size) override;

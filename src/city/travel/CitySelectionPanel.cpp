@@ -12,6 +12,10 @@ using foundation::MinifyFormat;
 
 // Made once: the cities follow whatever changes until the level ends, as it does whenever the player goes to another one.
 void CitySelectionPanelController::InitializeView() {
+  eventCity_.ShowIn(View().Get("event"));
+  auto& badges = View().Get<Button>("badges");
+  badges_.IsVisible().Subscribe(Disposer(), [&badges](bool visible) { badges.SetVisible(visible); });
+  badges.OnButtonClicked().Subscribe(Disposer(), [this] { OpenPanelService().OpenPanel<events::BadgeCollectionPanelView>(); });
   for (const CitySettings& city : cities_.Cities) {
     if (city.ComingSoon) continue;
     Element& option = Interface().Make("city_option", Disposer());
@@ -19,7 +23,7 @@ void CitySelectionPanelController::InitializeView() {
     options_[city.CityId] = &option;
     ShowCity(option, city);
     ShowPrice(option, city);
-    ShowIdleTime(option, city);
+    if (persistence_.UnlockedCities().Contains(city.CityId)) idleTime_.Show(option.Get("idle"), city.CityId);
   }
 }
 
@@ -41,7 +45,8 @@ void CitySelectionPanelController::ShowCity(Element& option, const CitySettings&
   model.CanUnlock().Subscribe(option, [&unlock](bool can) { unlock.SetInteractable(can); });
   unlock.OnButtonClicked().Subscribe(option, [this, &model, id = city.CityId] { Unlock(model, id); });
   unlock.OnButtonClickedNonInteractable().Subscribe(option, [this, &paying = cities_.GetSettings(city.CostResource)] {
-    banner_.ShowBanner([this, &paying] { return LocalizationService().Format("NotEnoughCurrency", paying.CashInlineSprite()); });
+    banner_.ShowBanner(
+        [&texts = LocalizationService(), cash = paying.CashInlineSprite()] { return texts.Format("NotEnoughCurrency", cash); });
   });
   option.Get<Button>("switch").OnButtonClicked().Subscribe(option, [this, id = city.CityId] { switching_.SwitchTo(id); });
 }
@@ -61,26 +66,6 @@ void CitySelectionPanelController::ShowPrice(Element& option, const CitySettings
       option, held.Select([coin = cities_.GetSettings(city.CostResource).CashInlineSprite(), cost = MinifyFormat(city.Cost)](double has) {
         return coin + MinifyFormat(has) + "/" + coin + cost;
       }));
-}
-
-// A clock that was set back counts as no time at all.
-void CitySelectionPanelController::ShowIdleTime(Element& option, const CitySettings& city) {
-  if (!persistence_.UnlockedCities().Contains(city.CityId)) return;
-  Element& idle = option.Get("idle");
-  const bool isHere = option.HasState("active");
-  idle.SetState("here", isHere);
-  const auto show = [this, &idle, isHere, &left = persistence_.GetCityPersistence(city.CityId).Savegame().IdleSavegame] {
-    const foundation::ILocalizationService& texts = LocalizationService();
-    const double longest = absence_.MaxIdleTimeSeconds().Value();
-    const double away = isHere ? 0 : std::max(0.0, foundation::ToSeconds(scheduler_.UtcNow() - left.LastIdleCollectedTimeStamp.Time()));
-    const bool isStopped = away > longest;
-    idle.SetState("stopped", isStopped);
-    idle.Get<Label>("status").SetText(texts.GetTranslation(isStopped ? "IdleCashStoppedStatus" : "IdleCashRunningStatus"));
-    const std::string time = ConvertTimeToString(texts, std::min(away, longest));
-    idle.Get<Label>("offline_time").SetText(isStopped ? time + " (" + texts.GetTranslation("Max") + ")" : time);
-  };
-  CombineLatest(absence_.MaxIdleTimeSeconds(), LocalizationService().CurrentLanguageCode()).Subscribe(idle, show);
-  if (!isHere) scheduler_.Repeat(idle, std::chrono::seconds(1), std::chrono::seconds(1), show);
 }
 
 }  // namespace city

@@ -6,8 +6,10 @@
 #include "app/Interfaces.h"
 #include "city/Interfaces.h"
 #include "city/travel/CityUnlockModel.h"
+#include "city/travel/EventCityOption.h"
+#include "city/travel/IdleTime.h"
 #include "economy/Interfaces.h"
-#include "foundation/Scheduler.h"
+#include "events/BadgeInterfaces.h"
 #include "panels/Interfaces.h"
 #include "panels/Panel.h"
 
@@ -24,8 +26,8 @@ class CitySelectionPanelController final : public panels::PanelController<CitySe
  public:
   CitySelectionPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer, const CityConfig& cities,
                                const CityUnlockModelFactory& unlocking, ICitySwitchService& switching, ICityPersistencePool& persistence,
-                               economy::ICashPersistencePool& cash, economy::IIdleCashOfflineSecondsModel& absence,
-                               app::INextLevelActionService& nextLevel, foundation::IScheduler& scheduler,
+                               economy::ICashPersistencePool& cash, const IdleTime& idleTime, EventCityOption& eventCity,
+                               const events::IEventBadgeCollectionModel& badges, app::INextLevelActionService& nextLevel,
                                panels::ITextBannerService& banner)
       : PanelController(panels, disposer),
         cities_(cities),
@@ -33,9 +35,10 @@ class CitySelectionPanelController final : public panels::PanelController<CitySe
         switching_(switching),
         persistence_(persistence),
         cash_(cash),
-        absence_(absence),
+        idleTime_(idleTime),
+        eventCity_(eventCity),
+        badges_(badges),
         nextLevel_(nextLevel),
-        scheduler_(scheduler),
         banner_(banner) {}
 
   engine::Element* GetView(CityId cityId) const override {
@@ -47,7 +50,6 @@ class CitySelectionPanelController final : public panels::PanelController<CitySe
   void InitializeView() override;
   void ShowCity(engine::Element& option, const CitySettings& city);
   void ShowPrice(engine::Element& option, const CitySettings& city);
-  void ShowIdleTime(engine::Element& option, const CitySettings& city);
   void Unlock(CityUnlockModel& model, CityId cityId);
 
   const CityConfig& cities_;
@@ -55,9 +57,10 @@ class CitySelectionPanelController final : public panels::PanelController<CitySe
   ICitySwitchService& switching_;
   ICityPersistencePool& persistence_;
   economy::ICashPersistencePool& cash_;
-  economy::IIdleCashOfflineSecondsModel& absence_;
+  const IdleTime& idleTime_;
+  EventCityOption& eventCity_;
+  const events::IEventBadgeCollectionModel& badges_;
   app::INextLevelActionService& nextLevel_;
-  foundation::IScheduler& scheduler_;
   panels::ITextBannerService& banner_;
   std::map<CityId, engine::Element*> options_;
 };

@@ -52,8 +52,7 @@ void StatisticsPanelController::AddTab(station::IFireStationModel& station) {
     tab.SetIsOn(true);  // a tap would switch it off
   });
   tab.OnButtonClickedNonInteractable().Subscribe(tab, [this, &name] {
-    banner_.ShowBanner(
-        [this, &name] { return LocalizationService().Format("FireStationTabLocked", LocalizationService().GetTranslation(name)); });
+    banner_.ShowBanner([&texts = LocalizationService(), name] { return texts.Format("FireStationTabLocked", texts.GetTranslation(name)); });
   });
   selectedFireStationId_.Subscribe(tab, [&tab, id](int selected) { tab.SetIsOn(selected == id); });
   tab.Get<engine::Label>("label").SetText(tab, selectedFireStationId_.SelectLatest([this, id, &name](int selected) {

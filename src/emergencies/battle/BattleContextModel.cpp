@@ -9,6 +9,11 @@ namespace emergencies {
 
 bool BattleContextModel::CanStartBattle() const { return battle_.Captains().Count() > 0; }
 
+int BattleContextModel::FreePlaces() const {
+  const auto owned = std::ranges::count_if(captains_.Captains(), [](const auto* captain) { return captain->Owned().Value(); });
+  return std::min(battle_.MaxCaptains(), static_cast<int>(owned)) - battle_.Captains().Count();
+}
+
 void BattleContextModel::ToggleCaptain(int captainId) {
   if (hasIntroStarted_) return;
   if (std::ranges::count(battle_.Captains(), captainId, &captains::ICaptainModel::Id)) return battle_.RemoveCaptain(captainId);

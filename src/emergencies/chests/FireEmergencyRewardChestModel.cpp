@@ -21,9 +21,9 @@ FireEmergencyRewardChestModel::FireEmergencyRewardChestModel(int chestId, Reward
   slot_->AssignChest(chestId);
 }
 
-void FireEmergencyRewardChestModel::Open(std::function<void()> onCompleted) {
+void FireEmergencyRewardChestModel::Open(foundation::IDisposer& owner, std::function<void()> onCompleted) {
   if (RewardProcessed() || !chests_.CanBeOpened() || !chests_.Pay(skipUnlockCost_)) return;
-  chests_.Open(chestId_, std::move(onCompleted));
+  chests_.Open(chestId_, owner, std::move(onCompleted));
   if (slot_) slot_->RemoveChest();
   MarkAsProcessed();
 }

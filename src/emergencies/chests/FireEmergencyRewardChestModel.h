@@ -22,7 +22,7 @@ class FireEmergencyRewardChestModel final : public IFireEmergencyRewardChestMode
   bool RewardProcessed() const override { return !emergencies_.LastBattleRewardChest(); }
   double SkipUnlockCost() const override { return skipUnlockCost_; }
   RewardedChestHandlingOption HandlingOption() const override { return option_; }
-  void Open(std::function<void()> onCompleted) override;
+  void Open(foundation::IDisposer& owner, std::function<void()> onCompleted) override;
   void MarkAsProcessed() override { emergencies_.SetLastBattleRewardedChest({}, RewardedChestHandlingOption::None); }
 
  private:

@@ -11,18 +11,18 @@ namespace emergencies {
 class BattleExit final {
  public:
   BattleExit(const IFireEmergencyBattleModel& battle, IFireEmergencyFeatureModel& emergencies, IFireEmergencyBattleRewardStrategy& rewards,
-             panels::IScreenTransitionService& transition)
-      : battle_(battle), emergencies_(emergencies), rewards_(rewards), transition_(transition) {}
+             panels::IScreenTransitionService& transition, foundation::IDisposer& disposer)
+      : battle_(battle), emergencies_(emergencies), rewards_(rewards), transition_(transition), disposer_(disposer) {}
 
   // Whatever was won comes along, also when nobody has said so yet.
   void Leave() {
-    transition_.FadeOutFadeIn([&emergencies = emergencies_, &rewards = rewards_] {
+    transition_.FadeOutFadeIn(disposer_, [&emergencies = emergencies_, &rewards = rewards_] {
       emergencies.LeaveBattleContext();
       if (IFireEmergencyRewardChestModel* const chest = emergencies.LastBattleRewardChest()) rewards.Reward(*chest);
     });
   }
   void Retry() {
-    transition_.FadeOutFadeIn([&emergencies = emergencies_, level = battle_.Level()] {
+    transition_.FadeOutFadeIn(disposer_, [&emergencies = emergencies_, level = battle_.Level()] {
       emergencies.LeaveBattleContext();
       emergencies.CreateBattleContext(level);
     });
@@ -33,6 +33,7 @@ class BattleExit final {
   IFireEmergencyFeatureModel& emergencies_;
   IFireEmergencyBattleRewardStrategy& rewards_;
   panels::IScreenTransitionService& transition_;
+  foundation::IDisposer& disposer_;
 };
 
 }  // namespace emergencies

@@ -39,9 +39,25 @@ BattleScreenController::BattleScreenController(BattleScreenView& view, BattleScr
   std::ranges::copy_if(captains.Captains(), std::back_inserter(strongestFirst),
                        [](const ICaptainModel* captain) { return captain->Owned().Value(); });
   std::ranges::stable_sort(strongestFirst, std::greater(), [](const ICaptainModel* captain) { return captain->Strength().Value(); });
+  if (context.CanStartBattle()) TakeTheStrongest(strongestFirst);
   ShowRows<Button>(disposer, interface, view_.Get("cards"), "captain_battle_card", strongestFirst,
                    [this](Button& card, const ICaptainModel* captain) { ShowCaptain(card, *captain); });
+  view_.Get<Label>("team_hint")
+      .SetText(disposer, UpdateOnCurrentLanguage(battle.Captains().ObserveCountChanged(true), texts).Select([this] {
+        const int free = context_.FreePlaces();
+        return free > 0 ? texts_.Format("BattleFreePlaces", free) : texts_.GetTranslation("BattleTeamIsReady");
+      }));
   events.Publish(FireEmergencyEvents::OpenedCaptainSelection{});
+}
+
+// Who brings his former team to a larger fire has places left.
+void BattleScreenController::TakeTheStrongest(const std::vector<ICaptainModel*>& strongestFirst) {
+  for (const ICaptainModel* captain : strongestFirst)
+    if (context_.FreePlaces() > 0 && !IsChosen(*captain)) context_.ToggleCaptain(captain->Id());
+}
+
+bool BattleScreenController::IsChosen(const ICaptainModel& captain) const {
+  return std::ranges::count(battle_.Captains(), captain.Id(), &ICaptainModel::Id) > 0;
 }
 
 void BattleScreenController::ShowCaptain(Button& card, const ICaptainModel& captain) {
@@ -50,15 +66,14 @@ void BattleScreenController::ShowCaptain(Button& card, const ICaptainModel& capt
   card.Get<Label>("strength").SetText(card, UpdateOnCurrentLanguage(captain.Strength(), texts_).Select([this](double strength) {
     return texts_.CurrentCulture().FormatGrouped(strength);
   }));
-  battle_.Captains().ObserveCountChanged(true).Subscribe(card, [this, &card, &captain] {
-    card.SetState("selected", std::ranges::count(battle_.Captains(), captain.Id(), &ICaptainModel::Id) > 0);
-  });
+  battle_.Captains().ObserveCountChanged(true).Subscribe(card, [this, &card, &captain] { card.SetState("selected", IsChosen(captain)); });
   card.OnButtonClicked().Subscribe(card, [this, id = captain.Id()] { context_.ToggleCaptain(id); });
 }
 
 void BattleScreenController::Start() {
   if (hasStarted_) return;
-  if (!context_.CanStartBattle()) return banner_.ShowBanner([this] { return texts_.GetTranslation("NoCaptainsSelectedForBattle"); });
+  if (!context_.CanStartBattle())
+    return banner_.ShowBanner([&texts = texts_] { return texts.GetTranslation("NoCaptainsSelectedForBattle"); });
   hasStarted_ = true;
   context_.StartBattleIntroAnimation();
   events_.Publish(FireEmergencyEvents::StartBattleClicked{});

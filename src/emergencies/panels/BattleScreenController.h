@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/base/Tween.h"
 #include "engine/ui/Widgets.h"
 
@@ -33,6 +35,8 @@ class BattleScreenController final {
 
  private:
   void ShowCaptain(engine::Button& card, const captains::ICaptainModel& captain);
+  void TakeTheStrongest(const std::vector<captains::ICaptainModel*>& strongestFirst);
+  bool IsChosen(const captains::ICaptainModel& captain) const;
   void Start();
   void HideSelection();
 

@@ -18,11 +18,12 @@ using foundation::Observable;
 
 FireEmergencyBattleResultPanelController::FireEmergencyBattleResultPanelController(
     const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer, const IFireEmergencyBattleModel& battle,
-    IFireEmergencyFeatureModel& emergencies, BattleExit& exit, const SeasonPoints& seasonPoints, const captains::ChestsConfig& chests,
-    const city::CitySettingsBase& city, economy::IPremiumCurrencyModel& cash, app::ISoundEffectService& sounds,
-    foundation::IScheduler& scheduler)
+    const IBattleContextModel& context, IFireEmergencyFeatureModel& emergencies, BattleExit& exit, const SeasonPoints& seasonPoints,
+    const captains::ChestsConfig& chests, const city::CitySettingsBase& city, economy::IPremiumCurrencyModel& cash,
+    app::ISoundEffectService& sounds, foundation::IScheduler& scheduler)
     : PanelController(panels, disposer, panels::PanelOpenStrategy::OpenOnTop),
       battle_(battle),
+      context_(context),
       emergencies_(emergencies),
       exit_(exit),
       seasonPoints_(seasonPoints),
@@ -41,7 +42,8 @@ void FireEmergencyBattleResultPanelController::InitializeView() {
     View().Get<Button>(button).OnButtonClicked().Subscribe(Disposer(), [this] { exit_.Leave(); });
   View().Get<Button>("retry").OnButtonClicked().Subscribe(Disposer(), [this] { exit_.Retry(); });
   View().Get<Button>("open_now").OnButtonClicked().Subscribe(Disposer(), [this] {
-    if (IFireEmergencyRewardChestModel* const chest = emergencies_.LastBattleRewardChest()) chest->Open([this] { exit_.Leave(); });
+    if (IFireEmergencyRewardChestModel* const chest = emergencies_.LastBattleRewardChest())
+      chest->Open(Disposer(), [this] { exit_.Leave(); });
   });
 }
 
@@ -63,6 +65,7 @@ void FireEmergencyBattleResultPanelController::ShowContent(foundation::IDisposer
     Celebrate(open);
   } else if (isLost) {
     View().Get<Label>("details_title").SetText(open, texts.ObserveText("IncreaseChanceHeader"));
+    if (context_.FreePlaces() > 0) AddRow(open, "Truck", texts.ObserveText("BattlePlaceWasFree"));
     AddRow(open, "LevelUpArrow", texts.ObserveText("ImproveCaptains"));
     AddRow(open, "NeutralCards", texts.ObserveText("AcquireStrongerCaptains"));
   }
@@ -96,13 +99,17 @@ void FireEmergencyBattleResultPanelController::ShowWhatBecomesOfTheChest(foundat
 void FireEmergencyBattleResultPanelController::ShowPrice(foundation::IDisposer& open) {
   const double price = emergencies_.LastBattleRewardChest()->SkipUnlockCost();
   View().Get<Label>("price").SetText(city_.FormatCash(price));
-  cash_.CanBuy(Observable<double>::Return(price)).Subscribe(open, [this](bool can) { View().Get("open_now").SetState("payable", can); });
+  const auto canPay = cash_.CanBuy(Observable<double>::Return(price));
+  canPay.Subscribe(open, [&offer = View().Get("open_now")](bool can) { offer.SetState("payable", can); });
+  // An offer that he can't pay only annoys. One that came later would slide under his finger.
+  canPay.First().Subscribe(open, [&offer = View().Get("open_now")](bool can) { offer.SetVisible(can); });
 }
 
 void FireEmergencyBattleResultPanelController::AddRow(foundation::IDisposer& open, std::string_view icon,
                                                       const foundation::IObservable<std::string>& name) {
-  Element& row = Interface().Make("battle_result_row", open);
-  row.SetParent(&View().Get("rows"));
+  const bool isWon = report_.Result == BattleResultType::Victory;
+  Element& row = Interface().Make(isWon ? "battle_result_row" : "battle_result_hint", open);
+  row.SetParent(&View().Get(isWon ? "rows" : "hints"));
   row.Get<engine::Image>("icon").SetIcon(icon);
   row.Get<Label>("name").SetText(row, name);
 }

@@ -24,6 +24,7 @@ class IScheduler;
 namespace emergencies {
 
 class BattleExit;
+class IBattleContextModel;
 class IFireEmergencyBattleModel;
 class IFireEmergencyFeatureModel;
 class SeasonPoints;
@@ -37,10 +38,11 @@ class FireEmergencyBattleResultPanelView final : public panels::PanelView {
 class FireEmergencyBattleResultPanelController final : public panels::PanelController<FireEmergencyBattleResultPanelView> {
  public:
   FireEmergencyBattleResultPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer,
-                                           const IFireEmergencyBattleModel& battle, IFireEmergencyFeatureModel& emergencies,
-                                           BattleExit& exit, const SeasonPoints& seasonPoints, const captains::ChestsConfig& chests,
-                                           const city::CitySettingsBase& city, economy::IPremiumCurrencyModel& cash,
-                                           app::ISoundEffectService& sounds, foundation::IScheduler& scheduler);
+                                           const IFireEmergencyBattleModel& battle, const IBattleContextModel& context,
+                                           IFireEmergencyFeatureModel& emergencies, BattleExit& exit, const SeasonPoints& seasonPoints,
+                                           const captains::ChestsConfig& chests, const city::CitySettingsBase& city,
+                                           economy::IPremiumCurrencyModel& cash, app::ISoundEffectService& sounds,
+                                           foundation::IScheduler& scheduler);
 
  private:
   void InitializeView() override;
@@ -53,6 +55,7 @@ class FireEmergencyBattleResultPanelController final : public panels::PanelContr
   void Celebrate(foundation::IDisposer& open);
 
   const IFireEmergencyBattleModel& battle_;
+  const IBattleContextModel& context_;
   IFireEmergencyFeatureModel& emergencies_;
   BattleExit& exit_;
   const SeasonPoints& seasonPoints_;

@@ -25,9 +25,13 @@ void FireEmergencyChestInventoryController::ShowSlot(Button& tile, IFireEmergenc
     image.SetVisible(chest.has_value());
     if (chest) image.SetIcon(chests_.GetChestSettings(*chest).Icon);
   });
-  tile.Get<Label>("timer").SetText(tile, ObserveTime(texts_, slot.RemainingSeconds()).Select([](const std::string& time) {
-    return InLineSprite(panels::InlineSpriteTag::Clock) + " " + time;
-  }));
+  const auto showTime = [&](const char* label, const foundation::IObservable<double>& seconds) {
+    tile.Get<Label>(label).SetText(tile, ObserveTime(texts_, seconds).Select([](const std::string& time) {
+      return InLineSprite(panels::InlineSpriteTag::Clock) + " " + time;
+    }));
+  };
+  showTime("timer", slot.RemainingSeconds());
+  showTime("unlock_time", slot.ChestId().Select([&slot] { return slot.UnlockTimeInSeconds(); }));
   tile.Get<Label>("cost").SetText(
       tile, CombineLatest(texts_.ObserveText("OpenNow"), slot.SkipUnlockCost(),
                           [this](const std::string& open, double price) { return open + "<br>" + city_.FormatCash(price); }));
@@ -36,7 +40,8 @@ void FireEmergencyChestInventoryController::ShowSlot(Button& tile, IFireEmergenc
 }
 
 void FireEmergencyChestInventoryController::Click(IFireEmergencyChestSlotModel& slot) const {
-  if (!slot.ChestId().Value()) return banner_.ShowBanner([this] { return texts_.GetTranslation("CompleteLevelsGetChestsBanner"); });
+  if (!slot.ChestId().Value())
+    return banner_.ShowBanner([&texts = texts_] { return texts.GetTranslation("CompleteLevelsGetChestsBanner"); });
   if (slot.UnlockState().Value() == FireEmergencyChestSlotUnlockState::UnlockFinished) return slot.OpenChest();
   events_.Publish(FireEmergencyEvents::OpenedChestSlotConfirmation{slot.SlotIndex()});
   panel_.OpenForChestSlot(slot);

@@ -19,7 +19,7 @@ void FireEmergencyInfoPanelController::OpenForLevel(int level) {
 
 void FireEmergencyInfoPanelController::InitializeView() {
   View().Get<engine::Button>("start").OnButtonClicked().Subscribe(Disposer(), [this] {
-    transition_.FadeOutFadeIn([this] {
+    transition_.FadeOutFadeIn(Disposer(), [this] {
       Close(true);
       emergencies_.CreateBattleContext(level_);
     });

@@ -16,6 +16,12 @@ using engine::Image;
 using engine::Label;
 using panels::InlineSpriteTag;
 
+namespace {
+
+std::string BigInLineSprite(InlineSpriteTag tag) { return "<size=150%>" + InLineSprite(tag) + "</size> "; }
+
+}  // namespace
+
 // Whoever comes back to his fires isn't interrupted by what the city has earned meanwhile.
 void FireEmergencyPanelController::InitializeView() {
   View().OnPanelOpened().Subscribe(Disposer(), [this] {
@@ -41,12 +47,12 @@ void FireEmergencyPanelController::ShowDay(foundation::IDisposer& open) {
   const auto& left = emergencies_.SecondsLeftUntilReset();
   View().Get<Label>("reset_time").SetText(open, texts.ObserveText("ResetsInX", ObserveTime(texts, left)));
   View().Get<Label>("completed_time").SetText(open, ObserveTime(texts, left, {.Units = 3}).Select([](const std::string& time) {
-    return InLineSprite(InlineSpriteTag::Clock) + " " + time;
+    return BigInLineSprite(InlineSpriteTag::Clock) + time;
   }));
   emergencies_.MedalCount().Subscribe(open, [this](int medals) {
     const std::string count = std::to_string(medals);
     View().Get<Label>("medals").SetText(count);
-    View().Get<Label>("completed_medals").SetText(InLineSprite(InlineSpriteTag::Medal) + " " + count);
+    View().Get<Label>("completed_medals").SetText(BigInLineSprite(InlineSpriteTag::Medal) + count);
   });
   emergencies_.AllDailyEmergenciesCompleted().Subscribe(open, [this](bool completed) {
     for (const char* part : {"today", "levels"}) View().Get(part).SetVisible(!completed);

@@ -108,12 +108,13 @@ void Icons::Read(const std::string& file, std::string_view text, foundation::ILo
 
 std::string Icons::ReadLayer(std::string_view line, Layer& layer) {
   std::string_view word = NextWord(line);
-  const std::size_t slash = word.find('/');
-  const std::optional<Color> top = ReadColor(word.substr(0, slash));
-  const std::optional<Color> bottom = slash == std::string_view::npos ? top : ReadColor(word.substr(slash + 1));
+  const std::size_t split = word.find_first_of("/*");
+  const std::optional<Color> top = ReadColor(word.substr(0, split));
+  const std::optional<Color> bottom = split == std::string_view::npos ? top : ReadColor(word.substr(split + 1));
   if (!top || !bottom) return std::string(word);
   layer.top = *top;
   layer.bottom = *bottom;
+  layer.glows = split != std::string_view::npos && word[split] == '*';
 
   std::size_t begin = 0;  // of the shape under way
   const auto point = [&](float x, float y, char tag) { layer.points.push_back({x, y, tag}); };
@@ -209,16 +210,19 @@ Bitmap Icons::Draw(int icon, int pixels) const {
     if (layer.filled) Cover(outline, pixels, cover, scratch);
     if (layer.line > 0) CoverStroke(outline, layer.closed, layer.line, pixels, cover, scratch);
 
-    // A gradient runs from the shape's top to its bottom.
+    // A gradient runs from the shape's top to its bottom, or from the middle of the grid.
     const auto [highest, lowest] =
         std::minmax_element(layer.points.begin(), layer.points.end(), [](const Point& a, const Point& b) { return a.y < b.y; });
-    const float top = highest->y * scale, height = std::max(1.f, (lowest->y - highest->y) * scale);
+    const float top = highest->y * scale, height = std::max(1.f, (lowest->y - highest->y) * scale), middle = Grid / 2 * scale;
+    const auto blend = [&layer](float share) { return Blend(layer.top, layer.bottom, std::clamp(share, 0.f, 1.f)); };
     for (int y = 0; y < pixels; ++y) {
-      const float t = std::clamp((static_cast<float>(y) + 0.5f - top) / height, 0.f, 1.f);
-      const Color color = Blend(layer.top, layer.bottom, t);
-      const std::uint32_t channels[] = {color.R, color.G, color.B, 255};
+      const float down = static_cast<float>(y) + 0.5f;
+      Color color = blend((down - top) / height);
       for (int x = 0; x < pixels; ++x) {
         const std::size_t at = static_cast<std::size_t>(y) * pixels + x;
+        if (!cover[at]) continue;
+        if (layer.glows) color = blend(std::hypot(static_cast<float>(x) + 0.5f - middle, down - middle) * 2 / height);
+        const std::uint32_t channels[] = {color.R, color.G, color.B, 255};
         const std::uint32_t alpha = cover[at] * std::uint32_t{color.A} / 255;
         if (!alpha) continue;
         std::uint32_t& under = bitmap.Pixels[at];

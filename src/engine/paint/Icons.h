@@ -40,6 +40,7 @@ class Icons {
     Color top, bottom;
     float line = 0;  // width of the stroke, 0 for none
     bool filled = true;
+    bool glows = false;  // from the first colour in the middle to the second one outside
     std::vector<Point> points;
     std::vector<short> ends;
     std::vector<bool> closed;

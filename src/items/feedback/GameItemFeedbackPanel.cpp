@@ -27,15 +27,17 @@ void GameItemFeedbackPanelController::Show(const GameItemFeedbackVto& feedback) 
   if (feedback.AddTemplate) feedback.AddTemplate(showing_, view.Get("template"));
 }
 
-void GameItemFeedbackPanelController::ShowContent(foundation::IDisposer& open) {
-  View().OnPanelOpened().Subscribe(open, [this] { mayClose_ = true; });
+// Whoever closes it, as a lesson closes all panels: the next reward waits for this.
+void GameItemFeedbackPanelController::InitializeView() {
+  View().OnPanelStartedClosing().Subscribe(Disposer(), [this] {
+    mayClose_ = false;
+    showing_.Reset();
+    if (const auto seen = std::exchange(seen_, std::nullopt)) seen->Resolve();
+  });
 }
 
-void GameItemFeedbackPanelController::Close(bool instantly) {
-  PanelController::Close(instantly);
-  mayClose_ = false;
-  showing_.Reset();
-  if (const auto seen = std::exchange(seen_, std::nullopt)) seen->Resolve();
+void GameItemFeedbackPanelController::ShowContent(foundation::IDisposer& open) {
+  View().OnPanelOpened().Subscribe(open, [this] { mayClose_ = true; });
 }
 
 }  // namespace items

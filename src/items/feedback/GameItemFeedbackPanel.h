@@ -21,11 +21,11 @@ class GameItemFeedbackPanelController final : public panels::PanelController<Gam
   foundation::Promise<> ShowFeedback(const GameItemFeedbackVto& feedback) override;
 
  private:
+  void InitializeView() override;
   void ShowContent(foundation::IDisposer& open) override;
   void HandleCloseButton() override {
     if (mayClose_) Close(false);
   }
-  void Close(bool instantly) override;
   void Show(const GameItemFeedbackVto& feedback);
 
   foundation::IDispatcher& dispatcher_;

@@ -112,7 +112,7 @@ engine::Element& IgpShopItems::MakeBoost(IIgpPackageModel& package, foundation::
                                          [this, settings, describe] { ShowReceived(settings->ShopImage, settings->Look, describe()); });
   package.IsAvailable().Subscribe(item, [&item](bool available) { item.SetState("blocked", !available); });
   item.Get<Button>("overlay").OnButtonClicked().Subscribe(
-      item, [this] { banner_.ShowBanner([this] { return texts_.GetTranslation("BoostAlreadyActiveForEntireEvent"); }); });
+      item, [this] { banner_.ShowBanner([&texts = texts_] { return texts.GetTranslation("BoostAlreadyActiveForEntireEvent"); }); });
   return item;
 }
 

@@ -30,6 +30,7 @@ AreaUpgradesCountModel::AreaUpgradesCountModel(city::ICityPersistencePool& citie
 
 AreaUpgradesCountModel::Count AreaUpgradesCountModel::CountItems(CityId cityId,
                                                                  const std::function<bool(AreaType area, int itemId)>& counts) {
+  if (!cities_.UnlockedCities().Contains(cityId)) return std::make_unique<foundation::ReactiveProperty<int>>(0);
   const auto& stations = cities_.GetCityPersistence(cityId).FireStations();
   std::vector levels{foundation::Observable<int>::Return(0)};  // there may be nothing to count
   for (const int id : data_.GetCityData(cityId).FireStationData().GetFireStationIds()) {

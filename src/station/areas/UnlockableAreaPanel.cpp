@@ -1,6 +1,7 @@
 #include "station/areas/UnlockableAreaPanel.h"
 
 #include "city/Interfaces.h"
+#include "economy/PanelInterfaces.h"
 
 namespace station {
 
@@ -35,8 +36,7 @@ void UnlockableAreaPanelController::InitializeView() {
     }
   });
   View().UnlockButton.OnButtonClickedNonInteractable().Subscribe(Disposer(), [this] {
-    if (area_->UnlockState().Value() != AreaUnlockState::Locked) return;
-    banner_.ShowBanner([this] { return LocalizationService().Format("NotEnoughCurrency", settings_.CashInlineSprite()); });
+    if (area_->UnlockState().Value() == AreaUnlockState::Locked) notEnoughCash_.Show();
   });
 }
 

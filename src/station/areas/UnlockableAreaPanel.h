@@ -2,7 +2,6 @@
 #pragma once
 
 #include "foundation/ContextParts.h"
-#include "panels/Interfaces.h"
 #include "panels/Panel.h"
 #include "station/Interfaces.h"
 
@@ -10,6 +9,9 @@ namespace city {
 class ICityModel;
 struct CitySettingsBase;
 }  // namespace city
+namespace economy {
+class INotEnoughCashBanner;
+}
 
 namespace station {
 
@@ -30,8 +32,8 @@ class UnlockableAreaPanelController final : public panels::PanelController<Unloc
  public:
   UnlockableAreaPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer, city::ICityModel& city,
                                 const city::CitySettingsBase& settings, const ComplexesConfig& complexes,
-                                panels::ITextBannerService& banner)
-      : PanelController(panels, disposer), city_(city), settings_(settings), complexes_(complexes), banner_(banner) {}
+                                economy::INotEnoughCashBanner& notEnoughCash)
+      : PanelController(panels, disposer), city_(city), settings_(settings), complexes_(complexes), notEnoughCash_(notEnoughCash) {}
 
   void OpenPanelForFireStation(int fireStationId) override;
   void OpenPanelForComplex(int fireStationId, AreaComplexType complex) override;
@@ -47,7 +49,7 @@ class UnlockableAreaPanelController final : public panels::PanelController<Unloc
   city::ICityModel& city_;
   const city::CitySettingsBase& settings_;
   const ComplexesConfig& complexes_;
-  panels::ITextBannerService& banner_;
+  economy::INotEnoughCashBanner& notEnoughCash_;
   IUnlockableArea* area_ = nullptr;  // that it was last opened for
   std::string title_, description_;  // terms
   foundation::ReactiveProperty<IUnlockableArea*> opened_;

@@ -1,0 +1,52 @@
+#include "captains/duty/CaptainPlaces.h"
+
+#include "city/Interfaces.h"
+#include "foundation/ReactiveProperty.h"
+#include "panels/Interfaces.h"
+#include "station/Interfaces.h"
+
+namespace captains {
+
+using station::AreaUnlockState;
+
+CaptainPlaces::CaptainPlaces(const city::ICitySettingsProvider& cities, const city::AreaInfoPanelConfig& rooms,
+                             city::IActiveCityIdProvider& activeCity, city::ICityModel& city, const foundation::ILocalizationService& texts)
+    : cities_(cities), rooms_(rooms), activeCity_(activeCity.ActiveCityId()), city_(city), texts_(texts) {}
+
+std::string CaptainPlaces::RoomName(const CaptainAssignment& place) const {
+  return texts_.GetTranslation(city::GetAreaName(place.AreaId.AreaType));
+}
+
+std::string CaptainPlaces::StationName(const CaptainAssignment& place) const {
+  return texts_.GetTranslation(cities_.GetSettings(place.CityId).GetFireStation(place.AreaId.FireStationId).Name);
+}
+
+std::vector<station::AreaId> CaptainPlaces::WhereHeHelps(ICaptainModel& captain) const {
+  std::vector<station::AreaId> rooms;
+  for (station::IFireStationModel* station : city_.FireStations()) {
+    if (station->FireStationUnlockModel().UnlockState().Value() != AreaUnlockState::Unlocked) continue;
+    for (const station::AreaType room : station->AreaModelPool().AreaTypes()) {
+      station::IAreaComplexModel* const complex = station->AreaComplexModelPool().GetComplexByArea(room);
+      if (complex && complex->UnlockState().Value() != AreaUnlockState::Unlocked) continue;
+      if (CanWorkIn(room, captain) && captain.Effect().IsApplicableToArea(room)) rooms.push_back({station->FireStationId(), room});
+    }
+  }
+  return rooms;
+}
+
+bool CanWorkIn(station::AreaType room, ICaptainModel& captain) {
+  const std::optional<station::AreaType> own = captain.Effect().EffectArea();
+  return own ? *own == room : room != station::AreaType::Waiting;
+}
+
+foundation::Observable<std::string> ObserveEffect(ICaptainModel& captain, station::AreaType room,
+                                                  const ICaptainEffectsVisualResourcesProvider& effects,
+                                                  const foundation::ILocalizationService& texts) {
+  return UpdateOnCurrentLanguage(captain.Level(), texts).Select([&captain, room, &effects, &texts](int level) {
+    return captain.Effect().IsApplicableToArea(room)
+               ? effects.GetEffectDescriptionForLevel(captain.Id(), level, panels::UiColor::Green)
+               : effects.GetCurrentEffectDescription(captain.Effect()) + " " + texts.GetTranslation("EffectInactiveNotice");
+  });
+}
+
+}  // namespace captains

@@ -1,0 +1,45 @@
+#include "events/EventPanelsInstaller.h"
+
+#include "app/Interfaces.h"
+#include "city/HudInterfaces.h"
+#include "city/Interfaces.h"
+#include "engine/world/SceneNode.h"
+#include "events/badges/BadgeCollectionPanel.h"
+#include "events/badges/EventBadgeCollectionModel.h"
+#include "events/cities/EventCityFeatureModel.h"
+#include "events/cities/EventCityFeatureUnlockModel.h"
+#include "events/cities/EventCityPersistencePool.h"
+#include "events/cities/EventCompletionModel.h"
+#include "events/cities/EventEndModel.h"
+#include "events/cities/EventRewardData.h"
+#include "events/cities/EventRewardsModel.h"
+#include "events/hud/EventHud.h"
+#include "events/milestones/EventMilestonesPanel.h"
+#include "events/milestones/EventMilestonesStrip.h"
+#include "events/milestones/MilestoneRewardLines.h"
+#include "events/offers/EventBoostOffers.h"
+#include "events/rewards/EventCompletionPanel.h"
+#include "events/rewards/EventRewardsPanel.h"
+#include "items/FeedbackInterfaces.h"
+#include "savegame/Interfaces.h"
+#include "shop/Interfaces.h"
+#include "station/Interfaces.h"
+#include "tables/Interfaces.h"
+#include "tutorials/Interfaces.h"
+
+namespace events {
+
+void EventPanelsInstaller::Install(foundation::Context& level) {
+  level.Bind<EventBadgeCollectionModel>();
+  level.BindAtOnce<BadgeCollectionPanelController>();
+  level.BindAtOnce<EventCompletionPanelController>();
+  level.BindAtOnce<EventRewardsPanelController>();
+  if (level.Get<city::IActiveCityIdProvider>().ActiveCityId() != city::CityId::EventCity) return;
+  level.Bind<MilestoneRewardLines>();
+  level.BindAtOnce<EventMilestoneProgressPanelController>();
+  level.BindAtOnce<EventMilestonesStrip>();
+  level.BindAtOnce<EventHud>();
+  level.BindAtOnce<EventBoostOffers>();
+}
+
+}  // namespace events

@@ -1,0 +1,34 @@
+// All badges, in a panel that opens from the list of cities and from a hall in the event city.
+#pragma once
+
+#include "events/Types.h"
+#include "panels/Panel.h"
+
+namespace events {
+
+class EventBadgeCollectionModel;
+struct EventBadgeModel;
+
+class BadgeCollectionPanelView final : public panels::PanelView {
+ public:
+  static constexpr const char* Template = "badge_collection_panel";
+  using panels::PanelView::PanelView;
+};
+
+class BadgeCollectionPanelController final : public panels::PanelController<BadgeCollectionPanelView> {
+ public:
+  BadgeCollectionPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer,
+                                 const EventBadgeCollectionModel& badges, const EventCityConfig& cities, const foundation::IClock& clock)
+      : PanelController(panels, disposer, panels::PanelOpenStrategy::OpenOnTop), badges_(badges), cities_(cities), clock_(clock) {}
+
+ private:
+  void ShowContent(foundation::IDisposer& open) override;
+  void ShowBadge(engine::Element& row, const EventBadgeModel& badge);
+  std::string DescribeResult(const EventBadgeModel& badge) const;
+
+  const EventBadgeCollectionModel& badges_;
+  const EventCityConfig& cities_;
+  const foundation::IClock& clock_;
+};
+
+}  // namespace events

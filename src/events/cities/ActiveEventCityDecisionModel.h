@@ -1,0 +1,40 @@
+// Decides which of the stored event cities is the current one.
+//
+// Whoever has joined an event keeps it until he has left it, whatever the clocks and the calendar say: his rewards wait there. For
+// everybody else it is current from its announcement to its end, by the clock of the device and by that of the services, so that
+// nobody meets next month's event by setting his clock.
+#pragma once
+
+#include "foundation/Disposer.h"
+
+namespace backend {
+class IServerTimeProvider;
+}
+namespace foundation {
+class IScheduler;
+}
+
+namespace events {
+
+class EventCityPersistence;
+class EventCityPersistencePool;
+
+class ActiveEventCityDecisionModel final {
+ public:
+  ActiveEventCityDecisionModel(EventCityPersistencePool& events, const backend::IServerTimeProvider& services,
+                               foundation::IScheduler& scheduler, foundation::IDisposer& disposer);
+
+ private:
+  void Decide();
+  void SetActive(EventCityPersistence* event);
+  bool IsActiveEvent(EventCityPersistence& event) const;
+  bool ShouldFinishEvent(EventCityPersistence& event) const;
+
+  EventCityPersistencePool& events_;
+  const backend::IServerTimeProvider& services_;
+  foundation::IScheduler& scheduler_;
+  foundation::CustomLifecycle whileActive_;
+  EventCityPersistence* active_ = nullptr;  // none after a start: the stored one stays current until another one is chosen
+};
+
+}  // namespace events

@@ -1,0 +1,68 @@
+#include "events/cities/EventCityFeatureModel.h"
+
+#include "backend/Interfaces.h"
+#include "captains/Interfaces.h"
+#include "city/Interfaces.h"
+#include "economy/Interfaces.h"
+#include "events/cities/EventCityPersistencePool.h"
+
+namespace events {
+
+using city::CityId;
+using foundation::Observable;
+using foundation::Ref;
+
+EventCityFeatureModel::EventCityFeatureModel(EventCityPersistencePool& events, const EventCityModelFactory& models,
+                                             EventCityFirstAccessModel& firstAccess, const backend::IServerTimeProvider& services,
+                                             city::ICityPersistencePool& cities, city::IProgressPersistence& progress,
+                                             economy::ICashPersistencePool& cash, captains::ICaptainAssignmentPoolPersistence& captains,
+                                             const foundation::IClock& clock, foundation::IDisposer& disposer)
+    : events_(events),
+      models_(models),
+      firstAccess_(firstAccess),
+      services_(services),
+      cities_(cities),
+      progress_(progress),
+      cash_(cash),
+      captains_(captains),
+      clock_(clock),
+      disposer_(disposer),
+      state_(current_.SelectLatest([](const Ref<IEventCityModel>& event) {
+        return event ? event->MetaModel().State().AsObservable() : Observable<EventCityState>::Return(EventCityState::Inactive);
+      }),
+             disposer),
+      isAnyActive_(
+          state_.Select([](EventCityState state) { return state == EventCityState::Announced || state == EventCityState::Running; }),
+          disposer) {
+  events.CurrentEventCityId().Subscribe(disposer, [this] { ShowCurrent(); });
+}
+
+void EventCityFeatureModel::ShowCurrent() {
+  if (whileCurrent_) std::exchange(whileCurrent_, nullptr)->Dispose();
+  EventCityPersistence* const event = events_.GetCurrentEventCity();
+  if (!event) return current_.Set({});
+  whileCurrent_ = &foundation::MakeOwned<foundation::Disposer>(disposer_);
+  current_.Set(Ref<IEventCityModel>(models_.Create(*event, *whileCurrent_), *whileCurrent_));
+}
+
+bool EventCityFeatureModel::JoinCurrentEvent() {
+  EventCityPersistence* const event = events_.GetCurrentEventCity();
+  if (!event || event->HasStartedEvent().Value() || progress_.CurrentCityId().Value() == CityId::EventCity) return false;
+  if (!current_.Value()->MetaModel().GetIsRunningOnDate(services_.NowUtc().Value())) return false;
+  cities_.RecreateEventSavegame();
+  cash_.GetPersistence(CityId::EventCity).Cash().Set(economy::InitialCash);
+  firstAccess_.IsFirstTimeOnEvent = true;
+  event->BeganParticipatingAt().Set(clock_.UtcNow());
+  return true;
+}
+
+bool EventCityFeatureModel::LeaveCurrentEvent() {
+  EventCityPersistence* const event = events_.GetCurrentEventCity();
+  if (!event) return false;
+  captains_.UnassignAll(CityId::EventCity);
+  progress_.TryExitEventCity();
+  if (event->HasStartedEvent().Value()) event->HasSeenEventEndedPopup().Set(true);  // the last thing: the next event may follow at once
+  return true;
+}
+
+}  // namespace events

@@ -1,0 +1,63 @@
+// The way into the current event and out of it.
+#pragma once
+
+#include "events/cities/EventCityModel.h"
+#include "foundation/Context.h"
+
+namespace backend {
+class IServerTimeProvider;
+}
+namespace captains {
+class ICaptainAssignmentPoolPersistence;
+}
+namespace city {
+class ICityPersistencePool;
+class IProgressPersistence;
+}  // namespace city
+namespace economy {
+class ICashPersistencePool;
+}
+
+namespace events {
+
+class EventCityPersistencePool;
+
+// Whether the player has joined an event since the game was started.
+struct EventCityFirstAccessModel {
+  bool IsFirstTimeOnEvent = false;
+};
+
+class EventCityFeatureModel final : public foundation::Implements<IEventCityFeatureModel> {
+ public:
+  EventCityFeatureModel(EventCityPersistencePool& events, const EventCityModelFactory& models, EventCityFirstAccessModel& firstAccess,
+                        const backend::IServerTimeProvider& services, city::ICityPersistencePool& cities,
+                        city::IProgressPersistence& progress, economy::ICashPersistencePool& cash,
+                        captains::ICaptainAssignmentPoolPersistence& captains, const foundation::IClock& clock,
+                        foundation::IDisposer& disposer);
+
+  bool JoinCurrentEvent() override;
+  bool LeaveCurrentEvent() override;
+  const foundation::ReactiveProperty<foundation::Ref<IEventCityModel>>& Current() const override { return current_; }
+  const foundation::ReactiveProperty<EventCityState>& State() const override { return state_; }
+  const foundation::ReactiveProperty<bool>& IsAnyActive() const override { return isAnyActive_; }
+
+ private:
+  void ShowCurrent();
+
+  EventCityPersistencePool& events_;
+  const EventCityModelFactory& models_;
+  EventCityFirstAccessModel& firstAccess_;
+  const backend::IServerTimeProvider& services_;
+  city::ICityPersistencePool& cities_;
+  city::IProgressPersistence& progress_;
+  economy::ICashPersistencePool& cash_;
+  captains::ICaptainAssignmentPoolPersistence& captains_;
+  const foundation::IClock& clock_;
+  foundation::IDisposer& disposer_;
+  foundation::Disposer* whileCurrent_ = nullptr;
+  foundation::ReactiveProperty<foundation::Ref<IEventCityModel>> current_;
+  foundation::ReactiveProperty<EventCityState> state_;
+  foundation::ReactiveProperty<bool> isAnyActive_;
+};
+
+}  // namespace events

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "foundation/ReactiveExtensions.h"
+#include "foundation/ReactiveProperty.h"
+#include "station/Interfaces.h"
+#include "tutorials/Interfaces.h"
+
+namespace events {
+
+// Event cities are for players who know captains and have built up some of the first city.
+class EventCityFeatureUnlockModel final {
+ public:
+  EventCityFeatureUnlockModel(station::IAreaUpgradesCountModel& upgrades, tutorials::ITutorialPoolPersistence& tutorials,
+                              foundation::IDisposer& disposer)
+      : isUnlocked_(foundation::CombineUsingAnd(
+                        tutorials.IsCompleted(tutorials::TutorialType::CaptainTutorial),
+                        upgrades.GetTotalItemUpgrades(city::CityId::IdleCity).Select([](int count) { return count >= 25; }),
+                        upgrades.GetAreaItemUpgrades(city::CityId::IdleCity, station::AreaType::Garage).Select([](int count) {
+                          return count >= 6;
+                        })),
+                    disposer) {}
+
+  const foundation::ReactiveProperty<bool>& IsUnlocked() const { return isUnlocked_; }
+
+ private:
+  foundation::ReactiveProperty<bool> isUnlocked_;
+};
+
+}  // namespace events

@@ -1,0 +1,40 @@
+// An event city as the savegame keeps it, from the day when the calendar first names it.
+#pragma once
+
+#include "events/Interfaces.h"
+#include "events/ObjectivePersistence.h"
+#include "foundation/OccurredKeys.h"
+
+namespace events {
+
+class EventCityPersistence final : public IEventCityPersistence, public IEventCityMetaPersistence {
+ public:
+  EventCityPersistence(EventCitySavegame& record, const foundation::IClock& clock, foundation::IDisposer& disposer)
+      : record_(record),
+        milestones_(record.MilestonePoolSavegame, clock, disposer),
+        occurred_(record.OccursOncePerEventSavegame.Keys),
+        beganParticipatingAt_(foundation::GetReactivePersistence(record.BeganParticipatingAt, disposer)),
+        hasStartedEvent_(beganParticipatingAt_.Select([](foundation::DateTime began) { return began != foundation::MinDateTime; }),
+                         disposer),
+        hasSeenEventEndedPopup_(foundation::GetReactivePersistence(record.HasSeenEventEndedPopup, disposer)) {}
+
+  IEventCityMetaPersistence& MetaPersistence() override { return *this; }
+  EventTheme Theme() const override { return Meta().Theme; }
+  foundation::DateTime EndAtUtc() const override { return Meta().EndAtUtc.Time(); }
+
+  const EventCityMetaSavegame& Meta() const { return record_.EventCityMetaSavegame; }  // the calendar may change it
+  std::deque<ObjectivePersistence>& Milestones() { return milestones_.Objectives(); }
+  foundation::OccurredKeys<OccursOncePerEventKey>& Occurred() { return occurred_; }
+  foundation::ReactiveProperty<foundation::DateTime>& BeganParticipatingAt() { return beganParticipatingAt_; }
+  const foundation::ReactiveProperty<bool>& HasStartedEvent() const { return hasStartedEvent_; }    // the player has joined
+  foundation::ReactiveProperty<bool>& HasSeenEventEndedPopup() { return hasSeenEventEndedPopup_; }  // and has left it for ever
+
+ private:
+  EventCitySavegame& record_;
+  ObjectivePersistencePool milestones_;
+  foundation::OccurredKeys<OccursOncePerEventKey> occurred_;
+  foundation::ReactiveProperty<foundation::DateTime> beganParticipatingAt_;
+  foundation::ReactiveProperty<bool> hasStartedEvent_, hasSeenEventEndedPopup_;
+};
+
+}  // namespace events

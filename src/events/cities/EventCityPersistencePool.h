@@ -1,0 +1,56 @@
+// All event cities of the savegame. They follow the calendar, except for what a player who has joined may rely on.
+#pragma once
+
+#include <list>
+
+#include "backend/Interfaces.h"
+#include "events/cities/EventCityPersistence.h"
+#include "foundation/Context.h"
+#include "foundation/ReactiveCollection.h"
+
+namespace foundation {
+class ILogger;
+}
+
+namespace events {
+
+class EventRewardData;
+
+class EventCityPersistencePool final : public foundation::Implements<IEventCityPersistencePool>,
+                                       public backend::ISyncedRepositoryStateProvider {
+ public:
+  using Event = backend::RemoteEvent<EventCityAppearance>;
+
+  EventCityPersistencePool(EventCityPoolSavegame& savegame, backend::IVorrelService<EventCityAppearance>& calendar,
+                           const EventRewardData& rewards, const foundation::IClock& clock, foundation::ILogger& logger,
+                           foundation::IDisposer& disposer);
+
+  const foundation::ReactiveDictionary<std::string, EventCityPersistence*>& EventCities() const { return eventCities_; }
+  foundation::ReactiveProperty<std::string>& CurrentEventCityId() override { return currentId_; }
+  EventCityPersistence* GetEventCityById(const std::string& eventId) override;
+  EventCityPersistence* GetCurrentEventCity() override { return GetEventCityById(currentId_.Value()); }
+
+  // A local one, for trying things out, is none of the calendar's.
+  void CreateOrUpdate(const Event& event, bool isLocal);
+
+  std::set<std::string> ExistingIds() const override;  // without local ones
+  std::optional<int> GetVersionById(const std::string& serverId) const override;
+
+ private:
+  void Create(const Event& event, bool isLocal);
+  void Update(EventCityPersistence& stored, const Event& event);
+  void Delete(const std::string& serverId);
+  void Add(EventCitySavegame& record);
+
+  EventCityPoolSavegame& savegame_;
+  const EventRewardData& rewards_;
+  const foundation::IClock& clock_;
+  foundation::ILogger& logger_;
+  foundation::IDisposer& disposer_;
+  std::list<EventCityPersistence> all_;  // deleted ones, too: a level may still look at them
+  std::list<foundation::Dictionary<std::string, EventCitySavegame>::Entry> deleted_;
+  foundation::ReactiveDictionary<std::string, EventCityPersistence*> eventCities_;
+  foundation::ReactiveProperty<std::string> currentId_;
+};
+
+}  // namespace events

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "events/Interfaces.h"
+#include "foundation/ReactiveProperty.h"
+#include "foundation/Subject.h"
+
+namespace events {
+
+class EventRewardData;
+class EventRewardsModel;
+
+// An event is completed with all milestones but the one for the elite badge. From then on each further upgrade offers what is there to
+// claim, until the event ends.
+class EventCompletionModel final {
+ public:
+  EventCompletionModel(const IEventCityFeatureModel& feature, const EventRewardData& data, EventRewardsModel& rewards,
+                       foundation::IDisposer& disposer);
+
+  const foundation::IObservable<std::string>& OnEventIsCompleted() const { return onCompleted_; }  // the event's id
+  const foundation::ReactiveProperty<bool>& IsCurrentEventCompleted() const { return isCompleted_; }
+
+ private:
+  void Follow(IEventCityModel& event);
+
+  const EventRewardData& data_;
+  EventRewardsModel& rewards_;
+  foundation::CustomLifecycle whileCurrent_;
+  foundation::ReactiveProperty<bool> isCompleted_;
+  foundation::Subject<std::string> onCompleted_;
+};
+
+}  // namespace events

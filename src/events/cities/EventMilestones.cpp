@@ -1,0 +1,66 @@
+#include "events/cities/EventMilestones.h"
+
+#include <algorithm>
+
+#include "events/cities/EventRewardData.h"
+#include "station/Interfaces.h"
+#include "tables/Interfaces.h"
+
+namespace events {
+
+using city::CityId;
+
+bool EventMilestoneModel::TryClaim() {
+  if (!IsClaimable()) return false;
+  record_.IsClaimed().Set(true);
+  return true;
+}
+
+EventMilestoneModelPool::EventMilestoneModelPool(EventCityPersistence& event, const EventRewardData& rewards,
+                                                 station::IAreaUpgradesCountModel& upgrades, tables::ICityDataProvider& tables,
+                                                 const foundation::IClock& clock, foundation::IDisposer& disposer)
+    : event_(event), eliteMilestoneId_(rewards.GetEliteMilestoneId(event.Meta().RewardVariant)), clock_(clock) {
+  const EventRewardVariant variant = event.Meta().RewardVariant;
+  int last = 0;
+  for (ObjectivePersistence& record : event.Milestones()) {
+    if (!std::ranges::count(rewards.GetMilestoneIds(variant), record.ObjectiveId())) continue;  // of older tables
+    const int required = rewards.GetRequiredUpgradeCount(variant, record.ObjectiveId());
+    milestones_.push_back(&all_.emplace_back(record, required));
+    progressSinceLast_.emplace_back(upgrades_.Select([last, required](int count) {
+      return std::clamp(static_cast<float>(count - last) / static_cast<float>(required - last), 0.0f, 1.0f);
+    }),
+                                    disposer);
+    last = required;
+  }
+  if (event.HasStartedEvent().Value()) Follow(upgrades, tables, disposer);
+}
+
+// What premium currency buys doesn't help to the last milestone, which asks for everything that cash can buy.
+void EventMilestoneModelPool::Follow(station::IAreaUpgradesCountModel& upgrades, tables::ICityDataProvider& tables,
+                                     foundation::IDisposer& disposer) {
+  const int sold = tables.GetCityData(CityId::EventCity).UpgradeablesCountData().TotalAmountOfUpgradesWithoutAutoUpgrades();
+  const auto& premium = upgrades.GetTotalPremiumItemUpgrades(CityId::EventCity);
+  upgrades.GetTotalItemUpgradesWithoutFirstFireStationAutoUpgrades(CityId::EventCity)
+      .Subscribe(disposer, [this, sold, &premium](int count) { OnUpgradesCountChanged(count, sold, premium.Value()); });
+}
+
+void EventMilestoneModelPool::OnUpgradesCountChanged(int upgrades, int sold, int premium) {
+  upgrades_.Set(upgrades);
+  for (EventMilestoneModel& milestone : all_) {
+    const int required = foundation::ToInt(milestone.RequiredUpgradesCount());
+    if (milestone.IsCompleted().Value() || required > (required == sold ? upgrades - premium : upgrades)) continue;
+    if (milestone.Id() < eliteMilestoneId_ || CanCompleteEliteMilestone()) milestone.Complete();
+  }
+  onUpdated_.Publish();
+}
+
+bool EventMilestoneModelPool::CanCompleteEliteMilestone() const {
+  return clock_.UtcNow() - event_.BeganParticipatingAt().Value() <= std::chrono::seconds(event_.Meta().EliteBadgeTimeLimitInSeconds);
+}
+
+float EventMilestoneModelPool::GetProgressPercentage(int milestoneId) const {
+  const double required = all_.at(static_cast<std::size_t>(milestoneId)).RequiredUpgradesCount();
+  return std::min(static_cast<float>(upgrades_.Value()) / static_cast<float>(required), 1.0f);
+}
+
+}  // namespace events

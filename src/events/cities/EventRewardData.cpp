@@ -1,0 +1,74 @@
+#include "events/cities/EventRewardData.h"
+
+#include <algorithm>
+
+#include "events/Interfaces.h"
+#include "foundation/ReactiveProperty.h"
+#include "tables/Interfaces.h"
+
+namespace events {
+namespace {
+
+template <class Row>
+std::vector<Row> Read(const tables::IImportEntityProvider& tables) {
+  const auto sheet = tables.GetEntity<Row>("");
+  if (!sheet) throw std::runtime_error("The table " + std::string(Row::Sheet) + " is missing");
+  return sheet->Rows;
+}
+
+}  // namespace
+
+// GlobalSheets checks the tables when they are edited: milestones count up from 0, and each badge has a later one than the last.
+EventRewardData::EventRewardData(const tables::IImportEntityProvider& tables, const items::IGameItemData& items) : items_(items) {
+  const auto of = [this](const auto& row) -> Variant& { return variants_[static_cast<EventRewardVariant>(row.RewardRotationID)]; };
+  for (const auto& row : Read<BadgeRequirementsRow>(tables))
+    of(row).BadgeMilestones = {row.Participation, row.Bronze, row.Silver, row.Gold, row.Elite};
+  for (const auto& row : Read<MilestoneRequirementsRow>(tables)) {
+    of(row).MilestoneIds.push_back(row.MilestoneID);
+    of(row).RequiredUpgrades.push_back(row.UpgradeRequirement);
+  }
+  for (const auto& row : Read<MilestoneRewardsRow>(tables)) of(row).Rewards.push_back(row);
+  for (const auto& row : Read<RewardRotationPreviewItemsRow>(tables)) of(row).PreviewItems.push_back(row.GameItemID);
+}
+
+std::vector<items::RewardItem> EventRewardData::GetRewardsForMilestones(EventRewardVariant variant,
+                                                                        const std::vector<int>& milestoneIds) const {
+  std::vector<items::RewardItem> rewards;
+  for (const MilestoneRewardsRow& row : variants_.at(variant).Rewards) {
+    if (!std::ranges::count(milestoneIds, row.MilestoneID)) continue;
+    const auto same = std::ranges::find(rewards, row.GameItemID, &items::RewardItem::GameItemId);
+    if (same != rewards.end())
+      same->Amount += row.Amount;
+    else
+      rewards.push_back(items_.CreateRewardItem(row.GameItemID, row.Amount));
+  }
+  return rewards;
+}
+
+std::vector<items::RewardItem> EventRewardData::GetPreviewRewards(EventRewardVariant variant) const {
+  std::vector<items::RewardItem> rewards = GetRewardsForMilestones(variant, GetMilestoneIds(variant));
+  std::erase_if(rewards, [&shown = variants_.at(variant).PreviewItems](const items::RewardItem& reward) {
+    return std::ranges::count(shown, reward.GameItemId) == 0;
+  });
+  return rewards;
+}
+
+std::optional<BadgeType> EventRewardData::GetBadgeBasedOnHighestCompletedMilestone(EventRewardVariant variant, int milestoneId) const {
+  const auto& milestones = variants_.at(variant).BadgeMilestones;
+  const auto won = std::ranges::upper_bound(milestones, milestoneId) - milestones.begin();
+  return won == 0 ? std::nullopt : std::optional(static_cast<BadgeType>(won));
+}
+
+std::optional<BadgeType> EventRewardData::GetBadge(IEventCityModel& event) const {
+  int highest = -1;
+  for (const IEventMilestoneModel* milestone : event.MilestoneModelPool().Milestones())
+    if (milestone->IsCompleted().Value()) highest = milestone->Id();
+  return GetBadgeBasedOnHighestCompletedMilestone(event.MetaModel().RewardVariant(), highest);
+}
+
+std::optional<BadgeType> EventRewardData::GetBadgeRewardAtMilestone(EventRewardVariant variant, int milestoneId) const {
+  const auto badge = GetBadgeBasedOnHighestCompletedMilestone(variant, milestoneId);
+  return badge == GetBadgeBasedOnHighestCompletedMilestone(variant, milestoneId - 1) ? std::nullopt : badge;
+}
+
+}  // namespace events

@@ -1,0 +1,74 @@
+#include "events/cities/EventRewardsModel.h"
+
+#include "captains/ChestInterfaces.h"
+#include "engine/ui/Interface.h"
+#include "engine/ui/Widgets.h"
+#include "events/cities/EventRewardData.h"
+#include "foundation/EnumNames.h"
+#include "foundation/Localization.h"
+#include "items/FeedbackInterfaces.h"
+
+namespace events {
+
+EventRewardsModel::EventRewardsModel(const IEventCityFeatureModel& feature, const EventRewardData& data, const EventCityConfig& cities,
+                                     items::IGameItemProcessorFacade& items, items::IGameItemFeedbackPanelModel& panel,
+                                     items::IGameItemVisualFeedbackProcessorFacade& feedback, captains::IOpenChestFeedbackModel& chests,
+                                     engine::Interface& interface, const foundation::ILocalizationService& texts,
+                                     foundation::ILogger& logger, foundation::IDisposer& disposer)
+    : feature_(feature),
+      data_(data),
+      cities_(cities),
+      items_(items),
+      panel_(panel),
+      feedback_(feedback),
+      chests_(chests),
+      interface_(interface),
+      texts_(texts),
+      logger_(logger),
+      disposer_(disposer) {}
+
+std::vector<items::RewardItem> EventRewardsModel::RewardsFor(IEventCityModel& event, const std::vector<int>& milestoneIds) const {
+  return data_.GetRewardsForMilestones(event.MetaModel().RewardVariant(), milestoneIds);
+}
+
+void EventRewardsModel::UpdateRewards() {
+  IEventCityModel* const event = feature_.Current().Value().Get();
+  if (!event) throw std::logic_error("can't update rewards if no eventCityModel is present");
+  std::vector<int> claimable;
+  for (const IEventMilestoneModel* milestone : event->MilestoneModelPool().Milestones())
+    if (milestone->IsClaimable()) claimable.push_back(milestone->Id());
+  outstanding_.Set(RewardsFor(*event, claimable));
+}
+
+// What is marked as claimed is given right afterwards, and both are saved together. A second tap finds nothing.
+void EventRewardsModel::Claim() {
+  IEventCityModel* const event = feature_.Current().Value().Get();
+  if (!event) return logger_.Error("can't claim rewards if no eventCityModel is present");
+  std::vector<int> claimed;
+  for (IEventMilestoneModel* milestone : event->MilestoneModelPool().Milestones())
+    if (milestone->TryClaim()) claimed.push_back(milestone->Id());
+  if (claimed.empty()) return;
+  outstanding_.Set({});
+  const std::vector<items::RewardItem> rewards = RewardsFor(*event, claimed);
+  chests_.SetDeferFeedback(true);
+  logger_.Guard("Giving the rewards of an event", [&] { items_.Process(rewards); });
+  chests_.SetDeferFeedback(false);
+  Show(*event, rewards);
+}
+
+void EventRewardsModel::Show(IEventCityModel& event, const std::vector<items::RewardItem>& rewards) {
+  const EventCitySettings& city = cities_.GetSettings(event.MetaModel().Theme());
+  const std::string badge = "Badge" + std::string(foundation::EnumName(data_.GetBadge(event).value_or(BadgeType::Participation)));
+  const auto add = [this, badge, theme = city.EventBadgeIcon](foundation::IDisposer& shown, engine::Element& place) {
+    engine::Element& gained = interface_.Make("event_badge_gained", shown);
+    gained.Get<engine::Image>("badge").SetIcon(badge);
+    gained.Get<engine::Image>("theme").SetIcon(theme);
+    gained.SetParent(&place);
+  };
+  const std::string text = texts_.GetTranslation(city.NameTermKey) + " " + texts_.GetTranslation(badge);
+  panel_.ShowFeedback({texts_.GetTranslation("IapPurchaseFeedbackSucess"), "", text, "legendary", add}).Then(disposer_, [this, rewards] {
+    feedback_.Process(rewards);
+  });
+}
+
+}  // namespace events

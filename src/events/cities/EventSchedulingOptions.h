@@ -1,0 +1,36 @@
+// Lets a developer bring an event city. It becomes the current one when that of the calendar is over, or was joined and left.
+#pragma once
+
+#include "backend/Interfaces.h"
+#include "debug/Interfaces.h"
+#include "events/Interfaces.h"
+#include "foundation/Context.h"
+
+namespace foundation {
+class IClock;
+class ILogger;
+}  // namespace foundation
+
+namespace events {
+
+class EventCityPersistencePool;
+
+class EventSchedulingOptions final : public foundation::Implements<debug::IOptions> {
+ public:
+  EventSchedulingOptions(EventCityPersistencePool& events, IEventCityFeatureModel& feature, const foundation::IClock& clock,
+                         foundation::ILogger& logger)
+      : events_(events), feature_(feature), clock_(clock), logger_(logger) {}
+  std::vector<debug::Option> Options() override;
+
+ private:
+  void Schedule();
+
+  EventCityPersistencePool& events_;
+  IEventCityFeatureModel& feature_;
+  const foundation::IClock& clock_;
+  foundation::ILogger& logger_;
+  EventCityAppearance look_{EventTheme::ArcticCity, EventRewardVariant::Variant1, 300};
+  double announceIn_ = 0, startIn_ = 1, endIn_ = 600;
+};
+
+}  // namespace events

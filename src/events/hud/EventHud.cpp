@@ -1,0 +1,52 @@
+#include "events/hud/EventHud.h"
+
+#include "app/Interfaces.h"
+#include "city/HudInterfaces.h"
+#include "engine/world/SceneNode.h"
+#include "events/badges/BadgeCollectionPanel.h"
+#include "savegame/Interfaces.h"
+#include "shop/Interfaces.h"
+
+namespace city {
+class CitySelectionPanelView;
+}
+
+namespace events {
+namespace {
+
+// For whoever has just started the game, and finds himself far away, or has never been here before. He finds the way by himself then.
+void ShowWayHome(engine::Element& speech, savegame::IOccursOncePersistence& once, const app::ISessionService& session,
+                 const panels::IPanelManagementService& opened, foundation::IDisposer& disposer) {
+  constexpr double JustStarted = 3;  // seconds
+  if (session.SessionDuration().Value() > JustStarted && once.BackToCityTooltipShown().Value()) return;
+  once.BackToCityTooltipShown().Set(true);
+  speech.SetVisible(true);
+  opened.PanelOpened().Subscribe(disposer, [&speech](panels::PanelType panel) {
+    if (panel == panels::PanelType::Of<city::CitySelectionPanelView>()) speech.SetVisible(false);
+  });
+}
+
+}  // namespace
+
+EventHud::EventHud(city::IHudProvider& hud, const engine::SceneNode& scene, const IEventCityFeatureModel& feature,
+                   const EventCityConfig& cities, shop::IEventShopModel& shop, savegame::IOccursOncePersistence& once,
+                   const app::ISessionService& session, panels::IOpenPanelService& panels, const panels::IPanelManagementService& opened,
+                   const foundation::ILocalizationService& texts, foundation::IDisposer& disposer) {
+  ShowWayHome(hud.Hud().Get("back_to_city"), once, session, opened, disposer);
+  const auto openShop = [&shop] { shop.OpenAt(shop::ShopSection::Default); };
+  if (engine::SceneNode* const building = scene.Find("EventShop")) building->Input().Clicks().Subscribe(disposer, openShop);
+  if (engine::SceneNode* const hall = scene.Find("BadgeHall"))
+    hall->Input().Clicks().Subscribe(disposer, [&panels] { panels.OpenPanel<BadgeCollectionPanelView>(); });
+
+  IEventCityModel* const event = feature.Current().Value().Get();
+  if (!event) return;
+  engine::Element& timer = hud.Hud().Get("event_timer");
+  timer.SetVisible(true);
+  city::ShowEventTimer(timer, event->MetaModel(), texts, disposer);
+  auto& button = hud.Hud().Get<engine::Button>("event_shop");
+  button.SetVisible(true);
+  button.Get<engine::Image>("icon").SetIcon(cities.GetSettings(event->MetaModel().Theme()).EventShopBubbleSprite);
+  button.OnButtonClicked().Subscribe(disposer, openShop);
+}
+
+}  // namespace events

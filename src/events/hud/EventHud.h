@@ -1,0 +1,42 @@
+// What lies over the map in event cities only: how long the event still goes on, the way to its shop, and the way home. The shop and
+// the hall of badges are also buildings that can be tapped.
+#pragma once
+
+#include "events/Interfaces.h"
+
+namespace app {
+class ISessionService;
+}
+namespace city {
+class IHudProvider;
+}
+namespace engine {
+class Element;
+class SceneNode;
+}  // namespace engine
+namespace foundation {
+class IDisposer;
+class ILocalizationService;
+}  // namespace foundation
+namespace panels {
+class IOpenPanelService;
+class IPanelManagementService;
+}  // namespace panels
+namespace savegame {
+class IOccursOncePersistence;
+}
+namespace shop {
+class IEventShopModel;
+}
+
+namespace events {
+
+class EventHud final {
+ public:
+  EventHud(city::IHudProvider& hud, const engine::SceneNode& scene, const IEventCityFeatureModel& feature, const EventCityConfig& cities,
+           shop::IEventShopModel& shop, savegame::IOccursOncePersistence& once, const app::ISessionService& session,
+           panels::IOpenPanelService& panels, const panels::IPanelManagementService& opened, const foundation::ILocalizationService& texts,
+           foundation::IDisposer& disposer);
+};
+
+}  // namespace events

@@ -1,0 +1,80 @@
+#include "events/milestones/EventMilestonesStrip.h"
+
+#include <algorithm>
+
+#include "app/Interfaces.h"
+#include "app/Types.h"
+#include "city/HudInterfaces.h"
+#include "events/cities/EventCityFeatureModel.h"
+#include "events/milestones/EventMilestonesPanel.h"
+#include "events/milestones/MilestoneRewardLines.h"
+#include "foundation/ReactiveExtensions.h"
+
+namespace events {
+
+EventMilestonesStrip::EventMilestonesStrip(city::IHudProvider& hud, const IEventCityFeatureModel& feature,
+                                           const EventCityFirstAccessModel& firstAccess, const MilestoneRewardLines& rewards,
+                                           tables::ICityData& city, const app::ICalmMomentProvider& moment,
+                                           panels::IOpenPanelService& panels, app::ISoundEffectService& sounds, engine::Tweens& tweens,
+                                           const foundation::ILocalizationService& texts, foundation::IDisposer& disposer)
+    : strip_(hud.Hud().Get<engine::Button>("milestones")),
+      feature_(feature),
+      rewards_(rewards),
+      city_(city),
+      sounds_(sounds),
+      tweens_(tweens),
+      texts_(texts),
+      next_(disposer),
+      filling_(disposer) {
+  strip_.SetVisible(true);
+  strip_.OnButtonClicked().Subscribe(disposer, [&panels] { panels.OpenPanel<EventMilestoneProgressPanelView>(); });
+  ShowNext();
+  // Whoever has only just joined is shown the way.
+  if (firstAccess.IsFirstTimeOnEvent)
+    IfTrue(moment.IsCalm()).First().Subscribe(disposer, [&panels] { panels.OpenPanel<EventMilestoneProgressPanelView>(); });
+}
+
+void EventMilestonesStrip::ShowNext() {
+  next_.Reset();
+  IEventCityModel* const event = feature_.Current().Value().Get();
+  if (!event || event->MilestoneModelPool().Milestones().empty()) return;
+  IEventMilestoneModelPool& pool = event->MilestoneModelPool();
+  const auto next = std::ranges::find_if(pool.Milestones(), [](const auto* one) { return !one->IsCompleted().Value(); });
+  const bool isThereMore = next != pool.Milestones().end();
+  const IEventMilestoneModel& milestone = isThereMore ? **next : *pool.Milestones().back();
+  strip_.Get<engine::Label>("label").SetText(next_, ObserveRequirement(texts_, "EventHudAchieveTotal", milestone, city_));
+  pool.GetProgressPercentageSinceLastMilestone(milestone.Id()).Subscribe(next_, [this](float progress) { ShowProgress(progress); });
+  if (isThereMore) IfTrue(milestone.IsCompleted()).First().Subscribe(next_, [this, &milestone] { Celebrate(milestone); });
+}
+
+void EventMilestonesStrip::ShowProgress(float progress) {
+  auto& bar = strip_.Get<engine::Slider>("progress");
+  filling_.Reset();
+  tweens_.To(filling_, bar.Value(), progress, 0.4, [&bar](float now) { bar.SetValue(now); }).Unscaled();
+}
+
+void EventMilestonesStrip::Celebrate(const IEventMilestoneModel& reached) {
+  constexpr double FillSeconds = 0.4, UnfoldSeconds = 0.35, ShowSeconds = 3;
+  engine::Element &content = strip_.Get("content"), &lines = strip_.Get("rewards"), &trophy = strip_.Get("trophy");
+  rewards_.Show(next_, lines, feature_.Current().Value()->MetaModel().RewardVariant(), reached.Id());
+  const float closed = content.Frame().Height, open = closed + lines.Frame().Height;
+  const auto unfold = [&content](float height) { content.SetHeight(height); };
+  tweens_.Begin(next_)
+      .Wait(FillSeconds)
+      .Call([this] {
+        strip_.SetState("done", true);
+        sounds_.Play(app::SoundEffectId::Celebration);
+      })
+      .To(closed, open, UnfoldSeconds, unfold, engine::Ease::OutBack)
+      .With(
+          1.5f, 1.f, 2 * UnfoldSeconds, [&trophy](float scale) { trophy.SetScale(scale); }, engine::Ease::OutBounce)
+      .Wait(ShowSeconds)
+      .To(open, closed, UnfoldSeconds, unfold)
+      .OnComplete([this] {
+        strip_.SetState("done", false);
+        ShowNext();
+      })
+      .Unscaled();
+}
+
+}  // namespace events

@@ -1,0 +1,55 @@
+// The next milestone, always in sight over the event city. When it is reached, the strip opens and shows what it has brought.
+#pragma once
+
+#include "events/Interfaces.h"
+#include "foundation/Disposer.h"
+
+namespace app {
+class ICalmMomentProvider;
+class ISoundEffectService;
+}  // namespace app
+namespace city {
+class IHudProvider;
+}
+namespace engine {
+class Button;
+class Tweens;
+}  // namespace engine
+namespace foundation {
+class ILocalizationService;
+}
+namespace panels {
+class IOpenPanelService;
+}
+namespace tables {
+class ICityData;
+}
+
+namespace events {
+
+struct EventCityFirstAccessModel;
+class MilestoneRewardLines;
+
+class EventMilestonesStrip final {
+ public:
+  EventMilestonesStrip(city::IHudProvider& hud, const IEventCityFeatureModel& feature, const EventCityFirstAccessModel& firstAccess,
+                       const MilestoneRewardLines& rewards, tables::ICityData& city, const app::ICalmMomentProvider& moment,
+                       panels::IOpenPanelService& panels, app::ISoundEffectService& sounds, engine::Tweens& tweens,
+                       const foundation::ILocalizationService& texts, foundation::IDisposer& disposer);
+
+ private:
+  void ShowNext();
+  void ShowProgress(float progress);
+  void Celebrate(const IEventMilestoneModel& reached);
+
+  engine::Button& strip_;
+  const IEventCityFeatureModel& feature_;
+  const MilestoneRewardLines& rewards_;
+  tables::ICityData& city_;
+  app::ISoundEffectService& sounds_;
+  engine::Tweens& tweens_;
+  const foundation::ILocalizationService& texts_;
+  foundation::CustomLifecycle next_, filling_;
+};
+
+}  // namespace events

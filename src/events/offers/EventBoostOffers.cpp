@@ -1,0 +1,71 @@
+#include "events/offers/EventBoostOffers.h"
+
+#include "app/Interfaces.h"
+#include "city/Interfaces.h"
+#include "events/cities/EventCityPersistencePool.h"
+#include "events/cities/EventCompletionModel.h"
+#include "foundation/ReactiveExtensions.h"
+#include "shop/Interfaces.h"
+#include "station/Interfaces.h"
+#include "tutorials/Interfaces.h"
+
+namespace events {
+
+EventBoostOffers::EventBoostOffers(const shop::IIapService& store, const items::IIapProductCatalogue& catalogue,
+                                   const items::IIapPackageCollectionModel& packages, shop::IInterstitialIapPackageModel& offer,
+                                   EventCityPersistencePool& events, const IEventCityFeatureModel& feature,
+                                   const EventCompletionModel& completion, const EntireEventBoostConfig& config, city::ICityModel& city,
+                                   const app::INetworkConnectionProvider& network, tutorials::ITutorialPoolPersistence& tutorials,
+                                   const app::ICalmMomentProvider& moment, foundation::IDisposer& disposer)
+    : package_(packages.GetPackage(catalogue.GetPackagesByType(items::IapType::EntireEventBoost).at(0)->Id)),
+      offer_(offer),
+      events_(events),
+      feature_(feature),
+      completion_(completion),
+      config_(config),
+      city_(city),
+      network_(network),
+      tutorials_(tutorials),
+      moment_(moment),
+      whileAvailable_(disposer),
+      waiting_(disposer) {
+  IfTrue(store.IsInitialized()).First().Subscribe(disposer, [this] { WaitForOccasions(); });
+}
+
+// Once all boosts last until the end, there is nothing left to offer until he comes back to the city.
+void EventBoostOffers::WaitForOccasions() {
+  EventCityPersistence* const event = events_.GetCurrentEventCity();
+  if (!event || !feature_.Current().Value() || !package_.IsAvailable().Value()) return;
+  WaitForStation(*event, 2, OccursOncePerEventKey::SecondStationBoostOfferTriggered);
+  WaitForStation(*event, 3, OccursOncePerEventKey::ThirdStationBoostOfferTriggered);
+  WaitForLastDays(*event);
+  IfFalse(package_.IsAvailable()).Subscribe(whileAvailable_, [this] { whileAvailable_.Reset(); });
+}
+
+// Whoever loses his connection is offered it once more when it comes back.
+void EventBoostOffers::WaitForStation(EventCityPersistence& event, int fireStationId, OccursOncePerEventKey occasion) {
+  if (event.Occurred().HasOccurred(occasion).Value()) return;
+  const auto isBuilt =
+      city_.GetFireStation(fireStationId).FireStationUnlockModel().UnlockState().Select([](station::AreaUnlockState state) {
+        return state == station::AreaUnlockState::Unlocked;
+      });
+  IfTrue(CombineUsingAnd(isBuilt, network_.IsConnected())).Subscribe(whileAvailable_, [this, &event, occasion] { Offer(event, occasion); });
+}
+
+void EventBoostOffers::WaitForLastDays(EventCityPersistence& event) {
+  constexpr auto Occasion = OccursOncePerEventKey::TimeRemainingBoostOfferTriggered;
+  if (event.Occurred().HasOccurred(Occasion).Value()) return;
+  const auto isNear = feature_.Current().Value()->MetaModel().EndsInSeconds().Select(
+      [limit = config_.ShowOfferSecondsBeforeEventEnd](double left) { return left <= limit; });
+  const auto isDue = CombineUsingAnd(isNear, Negate(completion_.IsCurrentEventCompleted()), network_.IsConnected(),
+                                     tutorials_.IsCompleted(tutorials::TutorialType::CityEventBoostsTutorial));
+  IfTrue(isDue).First().Subscribe(whileAvailable_, [this, &event] { Offer(event, Occasion); });
+}
+
+void EventBoostOffers::Offer(EventCityPersistence& event, OccursOncePerEventKey occasion) {
+  event.Occurred().SetOccurred(occasion, true);
+  waiting_.Reset();
+  IfTrue(moment_.IsCalm()).First().Subscribe(waiting_, [this] { offer_.OpenFor(package_.IapId()); });
+}
+
+}  // namespace events

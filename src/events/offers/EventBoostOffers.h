@@ -1,0 +1,57 @@
+// Offers a boost for the rest of the event: with the second and the third station, and shortly before the end. Each occasion comes once
+// in an event. Only real money buys that boost, so nothing is offered before a store has answered.
+#pragma once
+
+#include "events/Interfaces.h"
+#include "foundation/Disposer.h"
+#include "items/PackageInterfaces.h"
+
+namespace app {
+class ICalmMomentProvider;
+class INetworkConnectionProvider;
+}  // namespace app
+namespace city {
+class ICityModel;
+}
+namespace shop {
+class IIapService;
+class IInterstitialIapPackageModel;
+}  // namespace shop
+namespace tutorials {
+class ITutorialPoolPersistence;
+}
+
+namespace events {
+
+class EventCityPersistence;
+class EventCityPersistencePool;
+class EventCompletionModel;
+
+class EventBoostOffers final {
+ public:
+  EventBoostOffers(const shop::IIapService& store, const items::IIapProductCatalogue& catalogue,
+                   const items::IIapPackageCollectionModel& packages, shop::IInterstitialIapPackageModel& offer,
+                   EventCityPersistencePool& events, const IEventCityFeatureModel& feature, const EventCompletionModel& completion,
+                   const EntireEventBoostConfig& config, city::ICityModel& city, const app::INetworkConnectionProvider& network,
+                   tutorials::ITutorialPoolPersistence& tutorials, const app::ICalmMomentProvider& moment, foundation::IDisposer& disposer);
+
+ private:
+  void WaitForOccasions();
+  void WaitForStation(EventCityPersistence& event, int fireStationId, OccursOncePerEventKey occasion);
+  void WaitForLastDays(EventCityPersistence& event);
+  void Offer(EventCityPersistence& event, OccursOncePerEventKey occasion);
+
+  const items::IIapPackageModel& package_;
+  shop::IInterstitialIapPackageModel& offer_;
+  EventCityPersistencePool& events_;
+  const IEventCityFeatureModel& feature_;
+  const EventCompletionModel& completion_;
+  const EntireEventBoostConfig& config_;
+  city::ICityModel& city_;
+  const app::INetworkConnectionProvider& network_;
+  tutorials::ITutorialPoolPersistence& tutorials_;
+  const app::ICalmMomentProvider& moment_;
+  foundation::CustomLifecycle whileAvailable_, waiting_;
+};
+
+}  // namespace events

@@ -1,0 +1,34 @@
+// All but the last milestone are reached: the player is told what he takes home, and takes it.
+#pragma once
+
+#include "events/rewards/ClaimPanel.h"
+
+namespace app {
+class ICalmMomentProvider;
+}
+
+namespace events {
+
+class EventBadgeCollectionModel;
+class EventCompletionModel;
+
+class EventCompletionPanelView final : public panels::PanelView {
+ public:
+  static constexpr const char* Template = "event_completion_panel";
+  using panels::PanelView::PanelView;
+};
+
+class EventCompletionPanelController final : public ClaimPanelController<EventCompletionPanelView> {
+ public:
+  EventCompletionPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer,
+                                 const EventCompletionModel& completion, const EventBadgeCollectionModel& badges,
+                                 EventRewardsModel& rewards, const app::ICalmMomentProvider& moment);
+
+ private:
+  void ShowContent(foundation::IDisposer& open) override;
+
+  const EventBadgeCollectionModel& badges_;
+  foundation::CustomLifecycle waiting_;
+};
+
+}  // namespace events

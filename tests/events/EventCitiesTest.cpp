@@ -1,0 +1,169 @@
+// Which event cities a savegame keeps, and which is the current one.
+#include <gmock/gmock.h>
+
+#include "ProjectFolder.h"
+#include "events/cities/ActiveEventCityDecisionModel.h"
+#include "events/cities/EventCityPersistencePool.h"
+#include "events/cities/EventRewardData.h"
+#include "foundation/Fakes.h"
+#include "foundation/FrameScheduler.h"
+#include "items/GameItemData.h"
+#include "tables/ImportEntityProvider.h"
+
+namespace events {
+namespace {
+
+using foundation::DateTime;
+using std::chrono::days;
+using std::chrono::hours;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+struct Calendar final : backend::IVorrelService<EventCityAppearance> {
+  using Change = backend::RemoteEventSyncEvent<EventCityAppearance>;
+  const foundation::ReactiveDictionary<std::string, backend::RemoteEvent<EventCityAppearance>>& RemoteEvents() const override {
+    throw std::logic_error("Nobody asks");
+  }
+  foundation::Observable<Change> ObserveRemoteEventsSynchronization(const backend::ISyncedRepositoryStateProvider&) override {
+    return Changes;
+  }
+  foundation::Subject<Change> Changes;
+};
+
+struct Services final : backend::IServerTimeProvider {
+  const foundation::ReactiveProperty<DateTime>& NowUtc() const override { return Now; }
+  foundation::ReactiveProperty<DateTime> Now;
+};
+
+class EventCitiesTest : public testing::Test {
+ protected:
+  EventCitiesTest() { Start(); }
+  ~EventCitiesTest() override { foundation::FreeEnded(); }
+
+  void Start() {
+    game_.Reset();
+    decision_.reset();
+    pool_.emplace(savegame_, calendar_, rewards_, frames_.Clock, frames_.Logger, game_);
+    decision_.emplace(*pool_, services_, scheduler_, game_);
+    frames_.Pass(0.1);
+  }
+  void Announce(std::string id, DateTime start, EventTheme theme = EventTheme::TropicalCity,
+                EventRewardVariant variant = EventRewardVariant::Variant1, int version = 1) {
+    calendar_.Changes.Publish({id, {{id, version, start - days(7), start, start + days(7), {theme, variant, 3600}}}});
+  }
+  void Delete(std::string id) { calendar_.Changes.Publish({id, {}}); }
+  void Join(const std::string& id) { pool_->GetEventCityById(id)->BeganParticipatingAt().Set(frames_.Clock.UtcNow()); }
+  std::string Current() const { return savegame_.CurrentEventCityId; }
+  // Both clocks, or one of them.
+  void SetTime(DateTime device, DateTime services) {
+    frames_.Clock.SetUtcNow(device);
+    services_.Now.Set(services);
+    frames_.Pass(1.1);
+  }
+  void SetTime(DateTime now) { SetTime(now, now); }
+
+  const DateTime start_{days(365 * 2025)};
+  foundation::FakeFrames frames_;
+  foundation::Scheduler scheduler_{frames_.Clock, frames_.Time, frames_.Logger, frames_.Owner};
+  tables::ImportEntityProvider tables_{{ProjectFolder("/assets/data")}};
+  items::GameItemData items_{tables_};
+  EventRewardData rewards_{tables_, items_};
+  Calendar calendar_;
+  Services services_;
+  EventCityPoolSavegame savegame_;
+  foundation::CustomLifecycle game_{frames_.Owner};
+  std::optional<EventCityPersistencePool> pool_;
+  std::optional<ActiveEventCityDecisionModel> decision_;
+};
+
+TEST_F(EventCitiesTest, FollowTheCalendarButForWhatAPlayerReliesOn) {
+  Announce("summer", start_);
+  Announce("winter", start_ + days(14));
+  Join("summer");
+  const auto meta = [this](const char* id) -> const EventCityMetaSavegame& { return savegame_.EventCities.at(id).EventCityMetaSavegame; };
+  EXPECT_EQ(savegame_.EventCities.at("summer").MilestonePoolSavegame.Objectives.size(), 15u);
+
+  for (const char* id : {"summer", "winter"}) Announce(id, start_ + days(1), EventTheme::ArcticCity, EventRewardVariant::Variant2, 5);
+  EXPECT_EQ(meta("summer").StartAtUtc.Time(), start_);
+  EXPECT_EQ(meta("summer").Theme, EventTheme::TropicalCity);
+  EXPECT_EQ(meta("summer").EndAtUtc.Time(), start_ + days(8));
+  EXPECT_EQ(meta("summer").RewardVariant, EventRewardVariant::Variant2);
+  EXPECT_EQ(meta("winter").StartAtUtc.Time(), start_ + days(1));
+  EXPECT_EQ(meta("winter").Theme, EventTheme::ArcticCity);
+  EXPECT_EQ(pool_->GetVersionById("winter"), 1) << "of the day when it was created";
+
+  savegame_.EventCities.at("summer").MilestonePoolSavegame.Objectives.pop_back();  // as older tables had it
+  Start();
+  Announce("summer", start_, EventTheme::TropicalCity, EventRewardVariant::Variant3);
+  EXPECT_EQ(meta("summer").RewardVariant, EventRewardVariant::Variant2);
+  EXPECT_THAT(frames_.Logger.Messages, ElementsAre(HasSubstr("keeps its rewards")));
+
+  for (const char* id : {"summer", "winter", "autumn"}) Delete(id);
+  EXPECT_THAT(pool_->ExistingIds(), ElementsAre("summer"));
+  EXPECT_FALSE(savegame_.EventCities.contains("winter"));
+  EXPECT_THAT(frames_.Logger.Messages.back(), HasSubstr("autumn"));
+}
+
+TEST_F(EventCitiesTest, AnEventIsCurrentFromItsAnnouncementToItsEndByBothClocks) {
+  Announce("summer", start_);
+  Announce("winter", start_ + days(14));
+  const struct {
+    DateTime Device, Services;
+    const char* Current;
+  } cases[] = {
+      {start_ - days(8), start_ - days(8), ""},        {start_ - days(6), start_ - days(8), ""},
+      {start_ - days(8), start_ - days(6), ""},        {start_ - days(6), DateTime{}, ""},     // no service has answered yet
+      {start_ - days(6), start_ - days(6), "summer"},  {start_ - days(30), start_, "summer"},  // set back in the middle
+      {start_ + days(7) - hours(1), start_, "summer"}, {start_ + days(7), start_ + days(7), "winter"},
+      {start_ + days(21), start_ + days(21), ""},
+  };
+  for (const auto& now : cases) {
+    SetTime(now.Device, now.Services);
+    EXPECT_EQ(Current(), now.Current) << foundation::ToText(foundation::SerializableDateTime(now.Device));
+  }
+}
+
+TEST_F(EventCitiesTest, WhoHasJoinedKeepsItUntilHeLeaves) {
+  Announce("summer", start_);
+  Announce("winter", start_ + days(14));
+  SetTime(start_);
+  Join("summer");
+  Delete("summer");
+  for (const DateTime now : {start_ - days(100), start_ + days(15)}) {
+    SetTime(now);
+    EXPECT_EQ(Current(), "summer");
+    Start();
+    EXPECT_EQ(Current(), "summer");
+  }
+  pool_->GetCurrentEventCity()->HasSeenEventEndedPopup().Set(true);
+  EXPECT_EQ(Current(), "winter") << "at once";
+}
+
+TEST_F(EventCitiesTest, OneThatIsGoneIsNoEvent) {
+  Announce("summer", start_);
+  SetTime(start_);
+  Delete("summer");
+  EXPECT_EQ(Current(), "");
+
+  // It ended while the game was closed, and the calendar has forgotten it.
+  savegame_.CurrentEventCityId = "spring";
+  Start();
+  EXPECT_EQ(Current(), "spring");
+  EXPECT_EQ(pool_->GetCurrentEventCity(), nullptr);
+  Announce("autumn", start_);
+  SetTime(start_);
+  EXPECT_EQ(Current(), "autumn");
+}
+
+TEST_F(EventCitiesTest, BadgesComeWithTheirMilestones) {
+  constexpr auto Variant = EventRewardVariant::Variant1;
+  EXPECT_EQ(rewards_.GetBadgeBasedOnHighestCompletedMilestone(Variant, 1), std::nullopt);
+  EXPECT_EQ(rewards_.GetBadgeBasedOnHighestCompletedMilestone(Variant, 9), BadgeType::Silver);
+  EXPECT_EQ(rewards_.GetBadgeRewardAtMilestone(Variant, 8), BadgeType::Silver);
+  EXPECT_EQ(rewards_.GetBadgeRewardAtMilestone(Variant, 9), std::nullopt);
+  EXPECT_EQ(rewards_.GetRewardsForMilestones(Variant, {2, 5}),
+            (std::vector{items_.CreateRewardItem(518, 6), items_.CreateRewardItem(801, 1), items_.CreateRewardItem(805, 1)}));
+}
+
+}  // namespace
+}  // namespace events

@@ -1,0 +1,183 @@
+// Event cities as a player meets them: a week from the announcement to the badge, and whatever may come between.
+#include "events/cities/EventRewardData.h"
+#include "events/cities/EventRewardsModel.h"
+#include "foundation/ReactiveCollection.h"
+#include "play/EventVisit.h"
+
+namespace play {
+namespace {
+
+using city::CityId;
+using std::chrono::days;
+using std::chrono::hours;
+using testing::Contains;
+using testing::HasSubstr;
+using testing::Not;
+
+class EventCityTest : public EventVisit {
+ protected:
+  static constexpr foundation::DateTime Announcement = Start - days(7), End = Start + days(7);
+
+  EventCityTest() : EventVisit({0, 0}, Announcement + hours(1)) {}
+
+  foundation::DateTime Now() { return game_.Get<foundation::ManualClock>().UtcNow(); }
+  double Cash(CityId city) { return game_.Get<economy::ICashPersistencePool>().GetPersistence(city).Cash().Value(); }
+  engine::Element& Option() {
+    CloseEverything();
+    game_.Tap(game_.Get<city::HudView>().Get("cities"));
+    return game_.Find("event");
+  }
+  bool IsIn(CityId city) {
+    return game_.Get<app::IApplicationStateProvider>().IsLevelInitialized().Value() &&
+           game_.Get<city::IActiveCityIdProvider>().ActiveCityId() == city;
+  }
+  bool ArrivesIn(CityId city) {
+    return game_.PassUntil([&] { return IsIn(city); }, 10);
+  }
+  // But for the panel that holds his rewards until he takes them.
+  void CloseEverything() {
+    game_.Pass(2);
+    for (int i = 0; i < 60 && IsPanelOpen() && !HasOutstandingRewards(); ++i) {
+      game_.PressBackKey();
+      game_.Pass(1);
+    }
+  }
+  void Join() {
+    game_.StayAway(std::max(0.0, foundation::ToSeconds(Start - Now())));
+    ASSERT_TRUE(game_.PassUntil([this] { return Events().State().Value() == events::EventCityState::Running; }));
+    game_.Pass(2);
+    game_.Tap(Option().Get("open"));
+    ASSERT_TRUE(ArrivesIn(CityId::EventCity));
+    game_.Pass(1);
+  }
+  int CompletedMilestones() {
+    return static_cast<int>(std::ranges::count_if(Events().Current().Value()->MilestoneModelPool().Milestones(),
+                                                  [](const auto* milestone) { return milestone->IsCompleted().Value(); }));
+  }
+
+  double BoostLeft() { return game_.Get<economy::IBoostPool>().GetConsumableBoostRemainingSeconds(3); }
+
+  // Wild cards, which come from nowhere else.
+  double WildCards() { return game_.Get<items::IGameItemCollectionModel>().Item(901).Amount().Value(); }
+  // Not before he has read what happened while he was away.
+  bool IsOffered() {
+    CloseEverything();
+    return game_.PassUntil([this] { return HasOutstandingRewards(); }, 10);
+  }
+  bool HasOutstandingRewards() { return !game_.Get<events::EventRewardsModel>().OutstandingRewards().Value().empty(); }
+  void Claim() {
+    game_.Pass(1);
+    game_.Tap("Claim");
+  }
+};
+
+TEST_F(EventCityTest, AWeekFromTheAnnouncementToTheBadge) {
+  EXPECT_THAT((Option(), game_.Texts()), Contains("Starts in"));
+  game_.Tap(Option().Get("open"));
+  EXPECT_THAT(game_.Texts(), Contains("The event hasn’t started yet"));
+  EXPECT_FALSE(IsIn(CityId::EventCity));
+
+  Join();
+  EXPECT_TRUE(game_.Get<engine::World>().Root().Find("TropicalCity"));
+  EXPECT_EQ(Cash(CityId::EventCity), 1000);
+  game_.Get<captains::ICaptainAssignmentPoolPersistence>().SetAssignment(CityId::EventCity, {1, station::AreaType::Lobby}, 6);
+  game_.Get<items::IGameItemProcessorFacade>().Process({game_.Get<items::IGameItemData>().CreateRewardItem(1201, 1)});
+  EXPECT_NEAR(BoostLeft(), foundation::ToSeconds(End - Now()) + 10, 2) << "until the event is over";
+  Upgrade(120);
+  const int completed = CompletedMilestones();
+  EXPECT_GT(completed, 0);
+
+  // He comes and goes, and his own city earns meanwhile.
+  game_.Restart(3600);
+  EXPECT_TRUE(IsIn(CityId::EventCity));
+  EXPECT_EQ(CompletedMilestones(), completed);
+  Option();
+  game_.Tap(game_.Get<city::ICitySelectionOptionViewPool>().GetView(CityId::IdleCity)->Get("switch"));
+  ASSERT_TRUE(ArrivesIn(CityId::IdleCity));
+  game_.Pass(1);
+  EXPECT_EQ(BoostLeft(), 0);
+  EXPECT_GT(game_.Get<economy::IIdleCashModel>().IdleCashCollectData().Value().value().IdleTime, 3600);
+  EXPECT_THAT((Option(), game_.Texts()), Contains("Ends in"));
+  game_.Tap(Option().Get("open"));
+  ASSERT_TRUE(ArrivesIn(CityId::EventCity));
+
+  EXPECT_EQ(WildCards(), 0);
+  game_.StayAway(foundation::ToSeconds(End - Now()));
+  game_.Pass(5);
+  EXPECT_TRUE(game_.Get<events::EventRewardsModel>().OutstandingRewards().Value().empty()) << "he reads of his time away";
+  ASSERT_TRUE(IsOffered());
+  Claim();
+  game_.Pass(1);
+  EXPECT_THAT(game_.Texts(), Contains(HasSubstr("Coconut Bay Visitor badge")));
+  const double won = WildCards();
+  EXPECT_GT(won, 0);
+  CloseEverything();
+  ASSERT_TRUE(ArrivesIn(CityId::IdleCity)) << "home, when he has seen it all";
+  EXPECT_EQ(WildCards(), won);
+  EXPECT_FALSE(game_.Get<captains::ICaptainModelPool>().GetCaptain(6).IsAssigned().Value());
+
+  // The next one starts afresh.
+  ASSERT_TRUE(game_.PassUntil([this] { return Events().State().Value() == events::EventCityState::Announced; }));
+  game_.StayAway(7 * 24 * 3600);
+  ASSERT_TRUE(game_.PassUntil([this] { return Events().State().Value() == events::EventCityState::Running; }));
+  game_.Pass(2);
+  game_.Tap(Option().Get("open"));
+  ASSERT_TRUE(ArrivesIn(CityId::EventCity));
+  EXPECT_TRUE(game_.Get<engine::World>().Root().Find("ArcticCity"));
+  EXPECT_EQ(Cash(CityId::EventCity), 1000);
+  EXPECT_EQ(BoostLeft(), 0);
+  EXPECT_EQ(CompletedMilestones(), 0);
+}
+
+TEST_F(EventCityTest, WhateverHappensAtTheEndEveryRewardComesOnce) {
+  Join();
+  Upgrade(120);
+  const auto& data = game_.Get<events::EventRewardData>();
+  double expected = 0;
+  for (const auto& reward : data.GetRewardsForMilestones(Events().Current().Value()->MetaModel().RewardVariant(), {0, 1, 2}))
+    if (reward.GameItemId == 901) expected += reward.Amount;
+  ASSERT_GT(expected, 0);
+
+  game_.Restart(8 * 24 * 3600);
+  EXPECT_TRUE(IsIn(CityId::IdleCity)) << "it ended while he slept";
+  ASSERT_TRUE(IsOffered());
+  game_.Get<foundation::ManualClock>().SetUtcNow(Start);  // and set the clock back
+  game_.Pass(2);
+  game_.Get<foundation::ManualClock>().SetUtcNow(End + days(1));
+  game_.Restart();
+  ASSERT_TRUE(IsOffered());
+  Claim();
+  game_.Get<events::EventRewardsModel>().Claim();
+  EXPECT_EQ(WildCards(), expected);
+  game_.Restart();  // before he has seen any of it
+  game_.Pass(5);
+  EXPECT_EQ(WildCards(), expected);
+  EXPECT_FALSE(HasOutstandingRewards());
+  CloseEverything();
+  EXPECT_TRUE(game_.PassUntil([this] { return Events().State().Value() == events::EventCityState::Announced; })) << "the next one";
+}
+
+TEST_F(EventCityTest, WhoNeverJoinsMissesNothingElse) {
+  game_.Restart(14 * 24 * 3600 + 3600);
+  CloseEverything();
+  EXPECT_TRUE(game_.PassUntil([this] { return Events().State().Value() == events::EventCityState::Announced; }));
+  EXPECT_TRUE(IsIn(CityId::IdleCity));
+  EXPECT_EQ(WildCards(), 0);
+}
+
+// What the savegame lacks, after whatever has happened to it.
+TEST_F(EventCityTest, AnEventThatIsGoneLocksNobodyOut) {
+  Join();
+  const auto city = game_.Savegame().CityCollectionSavegame.Cities.extract(CityId::EventCity);
+  game_.Restart();
+  EXPECT_TRUE(IsIn(CityId::IdleCity));
+
+  auto& events = game_.Savegame().EventCityPoolSavegame;
+  const auto event = events.EventCities.extract(events.CurrentEventCityId);
+  game_.Restart();
+  EXPECT_TRUE(IsIn(CityId::IdleCity));
+  EXPECT_EQ(WildCards(), 0);
+}
+
+}  // namespace
+}  // namespace play

@@ -1,0 +1,190 @@
+// What a player sees of an event city, from his first look at it to the badge.
+#include "app/Interfaces.h"
+#include "captains/duty/EventCaptainOffer.h"
+#include "events/badges/BadgeCollectionPanel.h"
+#include "events/cities/EventCityPersistencePool.h"
+#include "events/cities/EventCompletionModel.h"
+#include "events/milestones/EventMilestonesPanel.h"
+#include "events/offers/EventBoostOffers.h"
+#include "events/rewards/EventCompletionPanel.h"
+#include "events/rewards/EventRewardsPanel.h"
+#include "play/EventVisit.h"
+#include "shop/Interfaces.h"
+
+namespace shop {
+class EventShopPanelView;
+}
+
+namespace play {
+namespace {
+
+using testing::AllOf;
+using testing::Contains;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+using EventPanelsTest = EventVisit;
+
+std::vector<engine::Element*> Rows(engine::Element& panel, const char* list) { return panel.Get(list).Children(); }
+
+TEST_F(EventPanelsTest, AllTheWayToTheBadge) {
+  EXPECT_TRUE(Hud("cities").Get("badge").Visible()) << "an event waits";
+  Enter();
+
+  // Whoever has just come is shown the way.
+  engine::Canvas& milestones = Panel<events::EventMilestoneProgressPanelView>();
+  EXPECT_THAT(game_.Texts(), AllOf(Contains("Buy 15 upgrades"), Contains("1x Small chest")));
+  EXPECT_TRUE(Rows(milestones, "milestones").front()->HasState("selected"));
+  EXPECT_TRUE(Rows(milestones, "milestones").back()->Get("time").Visible());
+  game_.Tap("Continue");
+  EXPECT_FALSE(IsPanelOpen());
+  EXPECT_TRUE(Hud("back_to_city").Visible());
+  EXPECT_THAT(game_.Texts(), AllOf(Contains("15 upgrades"), Contains("Ends in"), Contains("6d 22h")));
+
+  // The strip opens and shows what he has won, then what comes next.
+  engine::Element& strip = Hud("milestones").Get("content");
+  const float closed = strip.ScreenFrame().Height;
+  Upgrade(20);
+  game_.Pass(2);
+  EXPECT_GT(strip.ScreenFrame().Height, closed);
+  EXPECT_EQ(Rows(Hud("milestones"), "rewards").size(), 1u);
+  game_.Pass(4);
+  EXPECT_EQ(strip.ScreenFrame().Height, closed);
+  EXPECT_THAT(game_.Texts(), Contains("50 upgrades"));
+  EXPECT_GT(Hud("milestones").Get<engine::Slider>("progress").Value(), 0);
+
+  // All but the last one.
+  Upgrade(860);
+  ASSERT_TRUE(game_.PassUntil([this] { return IsPanelOpen(); }));
+  Panel<events::EventCompletionPanelView>();
+  game_.PressBackKey();
+  ASSERT_TRUE(IsPanelOpen());
+  EXPECT_THAT(game_.Texts(), Contains(AllOf(HasSubstr("You did it all in"), HasSubstr("Gold badge"))));
+  game_.Tap("Claim");
+  game_.Pass(1);
+  EXPECT_THAT(game_.Texts(), Contains("Coconut Bay Gold badge"));
+  while (IsPanelOpen()) game_.PressBackKey();
+  game_.Pass(2);
+
+  game_.Tap(Hud("milestones"));
+  game_.Pass(1);
+  engine::Canvas& again = Panel<events::EventMilestoneProgressPanelView>();
+  EXPECT_TRUE(Rows(again, "milestones")[13]->HasState("done"));
+  EXPECT_TRUE(Rows(again, "milestones")[14]->HasState("selected"));
+  EXPECT_GT(again.Get<engine::ScrollList>("scroll").Position().Value(), 0.8f) << "he sees where he is";
+  game_.PressBackKey();
+
+  game_.TapNode(game_.FindNode("BadgeHall"));
+  game_.Pass(1);
+  engine::Canvas& badges = Panel<events::BadgeCollectionPanelView>();
+  EXPECT_TRUE(Rows(badges, "collection").front()->HasState("gold"));
+  EXPECT_THAT(game_.Texts(), Contains(AllOf(HasSubstr("You won: Gold badge"), HasSubstr("in just"))));
+  game_.PressBackKey();
+  game_.TapNode(game_.FindNode("EventShop"));
+  game_.Pass(1);
+  Panel<shop::EventShopPanelView>();
+}
+
+TEST_F(EventPanelsTest, TheEndOffersWhatWasLeft) {
+  Enter();
+  game_.Tap("Continue");
+  Upgrade(110);
+  game_.StayAway(7 * 24 * 3600);
+  game_.Pass(5);
+  if (IsPanelOpen()) game_.PressBackKey();  // first he reads what the island has earned
+  ASSERT_TRUE(game_.PassUntil([this] { return IsPanelOpen(); }));
+  game_.Pass(1);
+  engine::Canvas& rewards = Panel<events::EventRewardsPanelView>();
+  EXPECT_EQ(Rows(rewards, "rewards").front()->Get<engine::Label>("name").Text(), "Visitor badge");
+  game_.PressBackKey();
+  EXPECT_TRUE(IsPanelOpen());
+  game_.Tap("Claim");
+  const auto isHome = [this] { return game_.Get<city::IActiveCityIdProvider>().ActiveCityId() == city::CityId::IdleCity; };
+  for (int i = 0; i < 60 && !isHome(); ++i) {  // when he has seen it all
+    game_.PressBackKey();
+    game_.Pass(1);
+  }
+  ASSERT_TRUE(isHome());
+  game_.Pass(5);
+  while (IsPanelOpen()) game_.PressBackKey();
+  game_.Tap(Hud("cities"));
+  game_.Tap("Badge collection");
+  game_.Pass(1);
+  EXPECT_THAT(game_.Texts(), Contains("You won: Visitor badge. A fine souvenir!"));
+  Panel<events::BadgeCollectionPanelView>();
+}
+
+// A store of the phone that has answered.
+struct OpenStore final : foundation::Implements<shop::IIapService, shop::IInterstitialIapPackageModel, shop::IFullscreenIapPackageModel> {
+  const foundation::ReactiveProperty<bool>& IsInitialized() const override { return IsReady; }
+  const foundation::ReactiveProperty<bool>& IsPurchaseInProgress() const override { throw std::logic_error("Nobody asks"); }
+  const foundation::ReactiveProperty<int>& PurchasedIapId() const override { throw std::logic_error("Nobody asks"); }
+  const foundation::IObservable<std::shared_ptr<shop::PendingPurchase>>& OnPurchasePending() const override {
+    throw std::logic_error("Nobody asks");
+  }
+  const foundation::IObservable<std::shared_ptr<shop::PendingPurchase>>& OnPurchaseCompleted() const override {
+    throw std::logic_error("Nobody asks");
+  }
+  void Purchase(int) override {}
+  void Confirm(const std::shared_ptr<shop::PendingPurchase>&) override {}
+  void Restore() override {}
+  void OpenFor(int iapId) override { Offered.push_back(iapId); }
+
+  foundation::ReactiveProperty<bool> IsReady;
+  std::vector<int> Offered;
+};
+
+TEST_F(EventPanelsTest, ABoostIsOfferedWhenThereIsAStore) {
+  Enter();
+  game_.Tap("Continue");
+  OpenStore store;
+  game_.Get<app::SceneLoader>().Innermost().CreateChild([&](foundation::Context& child) {
+    child.BindInstance(store);
+    child.BindAtOnce<events::EventBoostOffers>();
+  });
+  auto& second = game_.Get<city::ICityModel>().GetFireStation(2).FireStationUnlockModel();
+  game_.Get<economy::ICashPersistence>().Cash().Set(1e12);
+  second.StartUnlocking();
+  second.SetUnlockFinished();
+  second.SetUnlocked();
+  game_.Pass(2);
+  EXPECT_THAT(store.Offered, testing::IsEmpty()) << "nobody could buy it";
+  store.IsReady.Set(true);
+  game_.Pass(2);
+  EXPECT_THAT(store.Offered, ElementsAre(30));
+
+  // Shortly before the end, for whoever knows boosts; each occasion once.
+  game_.Get<tutorials::ITutorialPoolPersistence>().IsCompleted(tutorials::TutorialType::CityEventBoostsTutorial).Set(true);
+  game_.Get<foundation::ManualClock>().SetUtcNow(Start + std::chrono::days(6));
+  game_.Pass(2);
+  EXPECT_THAT(store.Offered, ElementsAre(30, 30));
+  game_.Pass(20);
+  EXPECT_THAT(store.Offered, ElementsAre(30, 30));
+}
+
+TEST_F(EventPanelsTest, TheCaptainOfTheEventIsOfferedWhereHeWouldWork) {
+  OpenStore store;
+  foundation::Disposer open;
+  auto& list = game_.Get<engine::Interface>().Make("captain_tab", open).Get("captains");
+  foundation::Context& child = game_.Get<app::SceneLoader>().Innermost().CreateChild([&](foundation::Context& context) {
+    context.BindInstance(store);
+    context.BindFactory<captains::EventCaptainOffer, captains::EventCaptainOfferFactory>();
+  });
+  captains::ICaptainModel& captain = game_.Get<captains::ICaptainModelPool>().GetCaptain(18);
+  const station::AreaType room = captain.Effect().EffectArea().value_or(station::AreaType::Garage);
+  const auto& offer = child.Get<captains::EventCaptainOfferFactory>().Create(list, room, open);
+  EXPECT_FALSE(offer.IsVisible().Value()) << "nobody could buy him";
+  store.IsReady.Set(true);
+  ASSERT_TRUE(offer.IsVisible().Value());
+  auto& row = dynamic_cast<engine::Button&>(*list.Children().front());
+  EXPECT_EQ(row.Get<engine::Label>("remaining").Text(), "6d 22h 59m");
+  list.Parent()->SetParent(&Hud("top_right"));
+  engine::Tap(game_.Get<engine::Interface>(), row);
+  EXPECT_THAT(store.Offered, ElementsAre(41));
+  captain.GameItem().AddAmount(static_cast<double>(captain.CardsRequiredForNextLevel().Value()));
+  EXPECT_FALSE(offer.IsVisible().Value()) << "he is here already";
+  child.Dispose();
+}
+
+}  // namespace
+}  // namespace play

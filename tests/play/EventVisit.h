@@ -1,0 +1,60 @@
+// A player who may join an event.
+#pragma once
+
+#include "city/hud/HudController.h"
+#include "events/Interfaces.h"
+#include "panels/EveryLanguage.h"
+#include "panels/Panel.h"
+#include "play/BuyEverything.h"
+
+namespace play {
+
+class EventVisit : public testing::Test {
+ protected:
+  // The island's visit in winter 2026; the arctic city is announced when it ends.
+  static constexpr foundation::DateTime Start = foundation::UnixEpoch + std::chrono::days(20482) + std::chrono::hours(8);
+
+  explicit EventVisit(glm::ivec2 size = {0, 0}, foundation::DateTime now = Start + std::chrono::hours(1))
+      : game_(Game::FreshFolder(), size, Visitor::Experienced, "en", now) {
+    game_.Get<captains::ICaptainModelPool>().GetCaptain(6).GameItem().AddAmount(1);  // helps nowhere but in the waiting room
+    BuyWholeRoom(game_, station::AreaType::Garage);
+    game_.Get<tutorials::ITutorialPoolPersistence>().IsCompleted(tutorials::TutorialType::CaptainTutorial).Set(true);
+    game_.PassUntil([this] { return Events().IsAnyActive().Value(); });
+    game_.Pass(2);
+  }
+  void TearDown() override { EXPECT_THAT(game_.TakeErrors(), testing::IsEmpty()); }
+
+  events::IEventCityFeatureModel& Events() { return game_.Get<events::IEventCityFeatureModel>(); }
+  engine::Element& Hud(std::string_view name) { return game_.Get<city::HudView>().Get(name); }
+  void Enter() {
+    game_.Tap(Hud("cities"));
+    game_.Tap(game_.Find("event").Get("open"));
+    ASSERT_TRUE(game_.PassUntil([this] {
+      return game_.Get<city::IActiveCityIdProvider>().ActiveCityId() == city::CityId::EventCity &&
+             game_.Get<app::IApplicationStateProvider>().IsLevelInitialized().Value();
+    }));
+    game_.Pass(3);
+  }
+  void Upgrade(int times) {
+    for (station::IFireStationModel* station : game_.Get<city::ICityModel>().FireStations())
+      for (station::IUpgradeableItem* item : station->UpgradeableItemPool().GetAllUpgradeableItems())
+        for (; times > 0 && item->LevelModel().Level().Value() < item->LevelModel().MaxLevel(); --times)
+          item->LevelModel().SetLevel(item->LevelModel().Level().Value() + 1);
+  }
+
+  // The panel in front, which has to be there.
+  template <class View>
+  engine::Canvas& Panel() {
+    const auto& open = game_.Get<panels::IOpenedPanelProvider>().OpenPanels();
+    if (open.begin() == open.end()) throw std::runtime_error("No panel is open");
+    EXPECT_EQ((*open.begin())->Type(), panels::PanelType::Of<View>());
+    EXPECT_THAT(panels::FindProblemsInEveryLanguage((*open.begin())->Canvas(), game_.Get<foundation::ILocalizationService>()),
+                testing::IsEmpty());
+    return (*open.begin())->Canvas();
+  }
+  bool IsPanelOpen() { return game_.Get<panels::IOpenedPanelProvider>().AnyPanelsOpen().Value(); }
+
+  Game game_;
+};
+
+}  // namespace play
