@@ -8,10 +8,8 @@
 #include "economy/Interfaces.h"
 #include "engine/ui/TextCheck.h"
 #include "foundation/Fakes.h"
+#include "foundation/Guid.h"
 #include "play/Game.h"
-#include "savegame/CompressedSavegameConverter.h"
-#include "savegame/LateGame.h"
-#include "savegame/SavegameFactory.h"
 #include "savegame/cloud/CloudSavePanel.h"
 
 namespace play {
@@ -19,16 +17,12 @@ namespace {
 
 using engine::HttpRequest;
 using engine::HttpResponse;
-using savegame::CloudSaveConflictState;
-using savegame::CloudSaveError;
 using savegame::CloudSaveSaver;
 using savegame::CloudSaveStateStorage;
 using testing::Contains;
 using testing::HasSubstr;
 using testing::IsEmpty;
 using testing::Not;
-
-constexpr foundation::DateTime Wednesday = foundation::UnixEpoch + std::chrono::days(20'600) + std::chrono::hours(16);  // no sale is on
 
 class CloudSaveTest : public testing::Test {
  protected:
@@ -110,7 +104,7 @@ class CloudSaveTest : public testing::Test {
     return engine::ReadFile(folder / "savegame_replaced.json").value_or("");
   }
   std::unique_ptr<Game> Start(const std::filesystem::path& folder) {
-    return std::make_unique<Game>(folder, glm::ivec2(0), Visitor::Experienced, "en", Wednesday, [this](foundation::Context& project) {
+    return std::make_unique<Game>(folder, glm::ivec2(0), Visitor::Experienced, "en", FirstDay, [this](foundation::Context& project) {
       project.Get<engine::Options>().Services = engine::ReadServerAddress(server_.Url());
     });
   }
@@ -172,13 +166,11 @@ TEST_F(CloudSaveTest, OneGameGoesBackAndForthBetweenTwoDevices) {
 
 // Whatever is wrong with the copy: she reads it, her game goes on, and in the end it is safe again.
 TEST_F(CloudSaveTest, ABadCopyHarmsNoGameAndCanBeReplaced) {
-  const savegame::Savegame late = savegame::LateGame();  // as large as they become
-  std::filesystem::create_directories(phone_);
-  engine::WriteFile(phone_ / "savegame.json", savegame::CompressedSavegameConverter::ToStorable(savegame::ToJson(late)));
   const auto game = Start(phone_);
+  for (int i = 0; i < 2000; ++i)  // as large as savegames become
+    game->Savegame().AbTestDataCollectionSavegame.AbTestDataSavegames.emplace_back().Name = foundation::NewGuid();
   ASSERT_TRUE(Upload(*game));
   const std::string id = Id(*game);
-  while (game->Get<panels::IOpenedPanelProvider>().AnyPanelsOpen().Value()) game->PressBackKey();  // what one missed while away
   const auto replaceBody = [this](const std::string& body) {
     spoil_ = [body](const HttpRequest& request, HttpResponse answer) {
       if (request.Method == "GET") answer.Body = body;
@@ -203,6 +195,8 @@ TEST_F(CloudSaveTest, ABadCopyHarmsNoGameAndCanBeReplaced) {
       {"nothing", [&] { replaceBody(""); }, "Error 2002", true},
       {"newer version", [&] { replaceMetaData(R"({"Id":")" + id + R"(","Version":99,"New":[]})"); },
        "Your progress comes from a newer version. Update the game to go on with it.", false},
+      {"no service", [&] { spoil_ = [](const HttpRequest&, const HttpResponse&) { return HttpResponse{.Status = 500}; }; }, "Error 1004",
+       false},
       {"no network", [&] { game->Get<backend::ServicesConnection>().Cut(true); }, "You’re offline", false},
   };
   for (const auto& [name, spoil, message, isReplaceable] : cases) {
@@ -224,6 +218,18 @@ TEST_F(CloudSaveTest, ABadCopyHarmsNoGameAndCanBeReplaced) {
     EXPECT_TRUE(game->Get<app::IGameStateProvider>().IsGameIdle().Value());
     EXPECT_TRUE(Upload(*game));
   }
+
+  // With a full disk nothing can be kept, so nothing is replaced.
+  const std::filesystem::path beside = phone_ / "savegame_replaced.json.tmp";
+  std::filesystem::create_directory(beside);
+  game->Get<CloudSaveStateStorage>().Reset();
+  OpenCloudSave(*game);
+  Choose(*game, "Keep cloud");
+  WaitForText(*game, "Error 1004");
+  EXPECT_EQ(Id(*game), id);
+  std::filesystem::remove(beside);
+  game->PressBackKey();
+  game->Pass(1);
 
   // It looks like a savegame of hers, and isn't one.
   replaceBody(R"({"Id":"x","Version":36,"Data":"nonsense"})");

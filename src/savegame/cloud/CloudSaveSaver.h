@@ -30,7 +30,6 @@ class CloudSaveSaver final : public foundation::Implements<ISavegameSaver> {
   bool LeavesThisDevice() const override { return true; }
   void Save(const SavegameSnapshot& savegame) override;
 
-  const foundation::ReactiveProperty<CloudSaveConflictState>& ConflictState() const { return conflictState_; }
   const foundation::ReactiveProperty<bool>& HasConflict() const { return hasConflict_; }
   foundation::Promise<> Upload(const SavegameSnapshot& savegame);
   // The player keeps the game of this device: it replaces the copy, whatever that is. Waits for the upload that is under way, and is

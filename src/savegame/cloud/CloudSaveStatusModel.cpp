@@ -17,6 +17,17 @@ Promise<T> OrFail(IDisposer& owner, const Promise<T>& step, CloudSaveError error
   return step.TryToCatch(owner, [error](const std::exception_ptr&) { return Promise<T>::Reject(CloudSaveSyncException(error)); });
 }
 
+// A full disk says nothing about the copy, so the player must not be told that he may replace it.
+CloudSaveError ErrorOfReplacing(const std::exception_ptr& error) {
+  try {
+    std::rethrow_exception(error);
+  } catch (const LoadError&) {
+    return CloudSaveError::RemoteSavegameInvalid;
+  } catch (...) {
+    return CloudSaveError::DownloadFailed;
+  }
+}
+
 bool IsJson(const std::string& text) {
   try {
     return foundation::ParseJson(text).is_object();
@@ -70,7 +81,7 @@ void CloudSaveStatusModel::ReadLocalMetaData() {
 }
 
 Promise<> CloudSaveStatusModel::ReadRemoteMetaData(IDisposer& owner) {
-  return OrFail(owner, service_.GetMetaData(owner), CloudSaveError::RemoteSavegameMetaDataInvalid)
+  return OrFail(owner, service_.GetMetaData(owner), CloudSaveError::DownloadFailed)
       .ThenContinueWith(owner, [this](const CloudSaveHeadDto& head) {
         saver_.TryResynchronizeCloudSaveVersion(head.MetaDataDto);  // else a lost answer would pass for another device
         ReadLocalMetaData();
@@ -109,7 +120,7 @@ Promise<> CloudSaveStatusModel::TakeLocal(IDisposer& owner) {
       (lacksLoser ? Download(owner) : Promise<>::Resolve())
           .ThenContinueWith(owner, [this] { return remoteSavegame_.empty() ? Promise<>::Resolve() : files_.KeepReplaced(remoteSavegame_); })
           .ThenContinueWith(owner, [this, &owner] { return saver_.ForceUpload(owner, scheduler_.TakeSnapshot()); });
-  return Report(owner, OrFail(owner, uploaded, CloudSaveError::UploadFailed), CloudSaveDecision::Upload);
+  return Report(owner, uploaded, CloudSaveDecision::Upload);
 }
 
 // The device remembers the copy's version only when it has the copy: after a kill in between, the player is asked once more, and
@@ -123,15 +134,24 @@ Promise<> CloudSaveStatusModel::TakeRemote(IDisposer& owner) {
                                 saver_.SetCloudSaveVersion(remote_.CloudSaveVersion);
                                 return foundation::Unit();
                               });
-  return Report(owner, OrFail(owner, taken, CloudSaveError::RemoteSavegameInvalid), CloudSaveDecision::Download);
+  return Report(owner, taken, CloudSaveDecision::Download);
 }
 
+// The player reads less than the log.
 Promise<> CloudSaveStatusModel::Report(IDisposer& owner, const Promise<>& outcome, CloudSaveDecision decision) {
-  const auto publish = [this, decision](bool succeeded) {
-    Publish(std::make_shared<CloudSaveSyncPayload>(succeeded, decision, decision == CloudSaveDecision::Upload ? local_ : remote_));
+  const bool isUpload = decision == CloudSaveDecision::Upload;
+  const auto publish = [this, decision, isUpload](bool succeeded) {
+    Publish(std::make_shared<CloudSaveSyncPayload>(succeeded, decision, isUpload ? local_ : remote_));
   };
-  return outcome.Then(
-      owner, [publish] { publish(true); }, [publish](const std::exception_ptr&) { publish(false); });
+  outcome.Then(
+      owner, [publish] { publish(true); },
+      [this, publish](const std::exception_ptr& error) {
+        logger_.Error(error, "[Savegame] [CloudSave] The player's choice could not be followed");
+        publish(false);
+      });
+  return outcome.TryToCatch(owner, [isUpload](const std::exception_ptr& error) {
+    return Fail(isUpload ? CloudSaveError::UploadFailed : ErrorOfReplacing(error));
+  });
 }
 
 void CloudSaveStatusModel::SetStatus(CloudSaveStatus status) {
