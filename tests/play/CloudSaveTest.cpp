@@ -28,8 +28,6 @@ using testing::HasSubstr;
 using testing::IsEmpty;
 using testing::Not;
 
-constexpr foundation::DateTime Wednesday = foundation::UnixEpoch + std::chrono::days(20'600) + std::chrono::hours(16);  // no sale is on
-
 class CloudSaveTest : public testing::Test {
  protected:
   CloudSaveTest() {
@@ -110,7 +108,7 @@ class CloudSaveTest : public testing::Test {
     return engine::ReadFile(folder / "savegame_replaced.json").value_or("");
   }
   std::unique_ptr<Game> Start(const std::filesystem::path& folder) {
-    return std::make_unique<Game>(folder, glm::ivec2(0), Visitor::Experienced, "en", Wednesday, [this](foundation::Context& project) {
+    return std::make_unique<Game>(folder, glm::ivec2(0), Visitor::Experienced, "en", FirstDay, [this](foundation::Context& project) {
       project.Get<engine::Options>().Services = engine::ReadServerAddress(server_.Url());
     });
   }
@@ -172,7 +170,8 @@ TEST_F(CloudSaveTest, OneGameGoesBackAndForthBetweenTwoDevices) {
 
 // Whatever is wrong with the copy: she reads it, her game goes on, and in the end it is safe again.
 TEST_F(CloudSaveTest, ABadCopyHarmsNoGameAndCanBeReplaced) {
-  const savegame::Savegame late = savegame::LateGame();  // as large as they become
+  savegame::Savegame late = savegame::LateGame();  // as large as they become
+  late.Data.EventCityPoolSavegame = {};            // or its rewards would come first
   std::filesystem::create_directories(phone_);
   engine::WriteFile(phone_ / "savegame.json", savegame::CompressedSavegameConverter::ToStorable(savegame::ToJson(late)));
   const auto game = Start(phone_);
