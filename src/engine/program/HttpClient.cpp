@@ -14,7 +14,9 @@ std::string_view HttpResponse::Header(std::string_view name) const {
   return found == Headers.end() ? std::string_view() : found->second;
 }
 
-std::string DescribeStatus(int status) { return status < 400 ? "" : fmt::format("the server answered {}", status); }
+std::string DescribeStatus(int status) {
+  return HttpResponse{.Status = status}.IsOk() ? "" : fmt::format("the server answered {}", status);
+}
 
 std::string PercentEncode(std::string_view text) {
   constexpr std::string_view plain = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-_.~";

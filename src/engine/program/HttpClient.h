@@ -33,8 +33,8 @@ struct HttpResponse {
   std::string Body{};
   std::string Error{};  // of the connection, or of the status; empty when all is well
 
-  bool IsOk() const { return Status > 0 && Status < 400; }
-  std::string_view Header(std::string_view name) const;  // in any spelling; empty when there is none
+  bool IsOk() const { return Status >= 200 && Status < 300; }  // "go elsewhere" is a failure, as nobody goes there
+  std::string_view Header(std::string_view name) const;        // in any spelling; empty when there is none
 };
 
 // What an answer's Error says of a status; empty for a good one.
