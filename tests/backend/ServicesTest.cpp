@@ -184,6 +184,7 @@ TEST_F(ServicesTest, NonsenseIsNoPlayerAndStaysOutOfTheLog) {
       {{.Status = 200, .Body = "<html>secret {} %s"}, "Not a value"},
       {{.Status = 200, .Body = std::string(100'000, '[')}, "More than 64 objects and arrays inside each other"},
       {{.Status = 500, .Body = "secret"}, "Request FAILED! Message: the server answered 500 | Code: 500"},
+      {{.Status = 302, .Headers = {{"Location", "/secret"}}}, "Request FAILED! Message: the server answered 302 | Code: 302"},
       {cut, "Request FAILED! Message: Transferred a partial file | Code: 0"},
   };
   Device device(folder_ / "device", server_.Url());
@@ -228,6 +229,23 @@ TEST_F(ServicesTest, CallsWaitForAConnectionAndLosePatience) {
   EXPECT_THAT(told,
               testing::ElementsAre("sent", "late", "sent", "late", "Server Call timed out 2 times, but will not be retried anymore."));
   EXPECT_TRUE(call.expired()) << "nothing of it stays";
+}
+
+TEST_F(ServicesTest, WhoeverHearsThatACallIsLateMayGiveItUp) {
+  Device device(folder_ / "device", server_.Url());
+  nextAnswer_ = HttpResponse{};  // never comes
+  std::vector<std::string> told;
+  auto& calls = device.Project.Get<IServerCallQueue>();
+  const auto call = calls.Request({.Path = "/slow", .AlwaysRetryOnTimeout = true});
+  call->OnTimeout(device.Frames.Owner, [&] { call->Cancel(); })
+      .OnCancel(device.Frames.Owner, [&] { told.push_back("cancelled"); })
+      .OnError(device.Frames.Owner, [&](const std::exception_ptr&) { told.push_back("failed"); });
+  device.Frames.Pass(100);
+  EXPECT_THAT(told, testing::ElementsAre("cancelled"));
+
+  device.Project.Dispose();
+  calls.Request({.Path = "/late"})->OnCancel(device.Frames.Owner, [&] { told.push_back("too late"); });
+  EXPECT_THAT(told, testing::ElementsAre("cancelled", "too late"));
 }
 
 TEST_F(ServicesTest, AWholeSavegameGoesThereAndComesBack) {

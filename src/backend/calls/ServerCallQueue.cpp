@@ -49,7 +49,8 @@ class ServerCallQueue::Call final : public IServerCall {
     IsOver = true;
     Cancel();
   }
-  IDisposer& Life() const { return *life_.Get(); }
+  bool HasEnded() const { return !life_; }
+  IDisposer& Life() const { return *life_.Get(); }  // until then
 
   const DunmereServerCallRequest Request;
   const RemoteAccessConfig Patience;
@@ -73,7 +74,7 @@ std::shared_ptr<IServerCall> ServerCallQueue::Request(DunmereServerCallRequest r
   auto& life = foundation::MakeOwned<Disposer>(disposer_);
   const auto call = std::make_shared<Call>(std::move(request), config_, life);
   foundation::OnDisposal(life, [call] { call->IsCancelled.Set(!call->IsOver); });
-  Begin(call);
+  if (!call->HasEnded()) Begin(call);  // the queue may have ended
   return call;
 }
 
@@ -121,6 +122,7 @@ void ServerCallQueue::OnAnswer(const CallPointer& call, const HttpResponse& answ
 
 void ServerCallQueue::OnTimeout(const CallPointer& call) {
   call->TimedOut.Publish();
+  if (call->HasEnded()) return;  // who heard it has given up
   const std::string message = fmt::format("Server Call timed out {} times, but will not be retried anymore.", call->Retries + 1);
   RetryOrFail(call, call->Request.AlwaysRetryOnTimeout || call->Retries < call->Patience.MaxRetryCount,
               std::make_exception_ptr(std::runtime_error(message)));
