@@ -3,8 +3,8 @@
 #include "captains/ChestInterfaces.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/Widgets.h"
+#include "events/badges/BadgeTexts.h"
 #include "events/cities/EventRewardData.h"
-#include "foundation/EnumNames.h"
 #include "foundation/Localization.h"
 #include "items/FeedbackInterfaces.h"
 
@@ -58,7 +58,7 @@ void EventRewardsModel::Claim() {
 
 void EventRewardsModel::Show(IEventCityModel& event, const std::vector<items::RewardItem>& rewards) {
   const EventCitySettings& city = cities_.GetSettings(event.MetaModel().Theme());
-  const std::string badge = "Badge" + std::string(foundation::EnumName(data_.GetBadge(event).value_or(BadgeType::Participation)));
+  const std::string badge = GetBadgeName(data_.GetBadge(event).value_or(BadgeType::Participation));
   const auto add = [this, badge, theme = city.EventBadgeIcon](foundation::IDisposer& shown, engine::Element& place) {
     engine::Element& gained = interface_.Make("event_badge_gained", shown);
     gained.Get<engine::Image>("badge").SetIcon(badge);
