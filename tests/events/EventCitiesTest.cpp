@@ -145,6 +145,15 @@ TEST_F(EventCitiesTest, OneThatIsGoneIsNoEvent) {
   Delete("summer");
   EXPECT_EQ(Current(), "");
 
+  // Cancelled right after a start, before the services have told the time.
+  Announce("summer", start_);
+  SetTime(start_);
+  services_.Now.Set({});
+  Start();
+  EXPECT_EQ(Current(), "summer");
+  Delete("summer");
+  EXPECT_EQ(Current(), "");
+
   // It ended while the game was closed, and the calendar has forgotten it.
   savegame_.CurrentEventCityId = "spring";
   Start();

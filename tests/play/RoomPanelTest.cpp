@@ -70,6 +70,23 @@ TEST_F(RoomPanelTest, BuysNothingWithATapThatWasAimedAtTheMap) {
   EXPECT_LT(Cash().Value(), 1e6);
 }
 
+// It becomes the button that pays for the next level.
+TEST_F(RoomPanelTest, BuysNothingWithTheSecondOfTwoQuickTapsOnComplete) {
+  Cash().Set(1e9);
+  station::IAreaModel& garage = Area(AreaType::Garage);
+  garage.StartUnlocking();
+  garage.SetUnlockFinished();
+  Open(AreaType::Garage, AreaInfoPanelTabType::Expand);
+  const double before = Cash().Value();
+  const engine::Element& button = game_.Find("expand");
+  for (int tap = 0; tap < 2; ++tap) engine::Tap(game_.Get<engine::Interface>(), button);
+  EXPECT_EQ(garage.Level().Value(), 2);
+  EXPECT_EQ(Cash().Value(), before);
+  game_.Pass(0.5);
+  engine::Tap(game_.Get<engine::Interface>(), button);
+  EXPECT_LT(Cash().Value(), before);
+}
+
 TEST_F(RoomPanelTest, AFingerOnTheMapChangesNothingUnderAnotherOne) {
   Open(AreaType::Garage);
   const auto touch = [this](engine::PointerEvent::Kind what, int finger, glm::vec2 place) {

@@ -26,7 +26,7 @@ class ITutorialStateModel;
 
 namespace city {
 
-struct HudView final : foundation::Implements<IHudButtonProvider, IHudProvider> {
+struct HudView final : foundation::Implements<IHudButtonProvider, IHudButtons, IHudProvider> {
   HudView(engine::Interface& interface, panels::FreePlaces& places, foundation::IDisposer& disposer)
       : Canvas(interface.Make<engine::Canvas>("hud", disposer)) {
     places.SetFind(disposer, [this](const engine::Element& element, glm::vec2 place) { return GetFreePlace(element, place); });
@@ -37,6 +37,10 @@ struct HudView final : foundation::Implements<IHudButtonProvider, IHudProvider> 
   }
   engine::Element& CitiesButton() override { return Get("cities"); }
   engine::Element& GetStationBubble(int fireStationId) override { return *StationBubbles.at(fireStationId); }
+  engine::Element& GetButton(HudButtonType type) override {
+    constexpr const char* Names[] = {"settings", "statistics", "shop", "captains", "fire_emergency", "cities"};
+    return Get(Names[static_cast<std::size_t>(type)]);
+  }
   engine::Element& Hud() override { return Canvas; }
   // Where something over the map can be seen and tapped: its place, or beside the buttons that would cover it there.
   glm::vec2 GetFreePlace(const engine::Element& element, glm::vec2 place);

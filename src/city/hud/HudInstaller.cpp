@@ -5,7 +5,6 @@
 #include "city/hud/FeatureBlockerModel.h"
 #include "city/hud/FireEmergencyBubbleController.h"
 #include "city/hud/FireStationBubbles.h"
-#include "city/hud/HudButtons.h"
 #include "city/hud/HudController.h"
 #include "city/hud/ResourcesHudController.h"
 #include "city/hud/ShopButton.h"
@@ -26,7 +25,6 @@ void WhatsNewInstaller::Install(foundation::Context& game) {
 
 void HudInstaller::Install(foundation::Context& level) {
   level.Bind<HudView>();
-  level.Bind<HudButtons>();
   level.BindAtOnce<ResourcesHudController>();
   level.BindAtOnce<HudController>();
   level.BindAtOnce<CitiesButton>();

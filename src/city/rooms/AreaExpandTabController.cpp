@@ -101,13 +101,13 @@ void AreaExpandTabController::ShowButton() {
     return texts_.ObserveText(state == AreaUpgradeState::UpgradeFinished ? "CompleteAreaUpgrade" : "Expand");
   }));
   button.Get<Label>("price").SetText(disposer_, area_.UnlockCost().Select([this](double cost) { return settings_.FormatCash(cost); }));
-  CombineLatest(area_.UpgradeState(), area_.CanUnlock(), isFresh_, [](AreaUpgradeState state, bool canUnlock, bool isFresh) {
-    return state == AreaUpgradeState::UpgradeFinished || (canUnlock && !isFresh);
-  }).Subscribe(disposer_, [&button](bool canTap) { button.SetInteractable(canTap); });
-  button.OnButtonClicked().Subscribe(disposer_, [this] {
+  CombineLatest(area_.UpgradeState(), area_.CanUnlock()).Subscribe(disposer_, [&button](AreaUpgradeState state, bool canUnlock) {
+    button.SetInteractable(canUnlock || state == AreaUpgradeState::UpgradeFinished);
+  });
+  button.OnButtonClicked().Subscribe(disposer_, [this, &button] {
     if (area_.UpgradeState().Value() != AreaUpgradeState::UpgradeFinished) return area_.StartUnlocking();
-    isFresh_.Set(true);  // the second tap of two quick ones buys nothing
-    scheduler_.Schedule(disposer_, std::chrono::milliseconds(400), [this] { isFresh_.Set(false); });
+    button.SetState("arriving", true);  // the second tap of two quick ones buys nothing
+    scheduler_.Schedule(disposer_, std::chrono::milliseconds(400), [&button] { button.SetState("arriving", false); });
     area_.SetUnlocked();
   });
 }

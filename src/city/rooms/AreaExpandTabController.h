@@ -33,7 +33,6 @@ class AreaExpandTabController final {
   engine::Interface& interface_;
   foundation::IUnscaledScheduler& scheduler_;
   foundation::IDisposer& disposer_;
-  foundation::ReactiveProperty<bool> isFresh_{false};  // it has just grown
 };
 
 using AreaExpandTabFactory =

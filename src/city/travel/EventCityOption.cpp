@@ -75,8 +75,8 @@ void EventCityOption::ShowWayIn(Element& option, events::IEventCityModel& event)
   open.OnButtonClicked().Subscribe(whileCurrent_, [this, &event] { Enter(event); });
   open.OnButtonClickedNonInteractable().Subscribe(whileCurrent_, [this, &event] {
     const bool isAnnounced = event.MetaModel().State().Value() == EventCityState::Announced;
-    banners_.ShowBanner([this, term = isAnnounced ? "NotYetAvailableWhenJoiningEvent" : "TimeDesyncedWhenJoiningEvent"] {
-      return texts_.GetTranslation(term);
+    banners_.ShowBanner([&texts = texts_, term = isAnnounced ? "NotYetAvailableWhenJoiningEvent" : "TimeDesyncedWhenJoiningEvent"] {
+      return texts.GetTranslation(term);
     });
   });
 }

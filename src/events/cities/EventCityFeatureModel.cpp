@@ -48,7 +48,8 @@ void EventCityFeatureModel::ShowCurrent() {
 bool EventCityFeatureModel::JoinCurrentEvent() {
   EventCityPersistence* const event = events_.GetCurrentEventCity();
   if (!event || event->HasStartedEvent().Value() || progress_.CurrentCityId().Value() == CityId::EventCity) return false;
-  if (!current_.Value()->MetaModel().GetIsRunningOnDate(services_.NowUtc().Value())) return false;
+  IEventCityModel* const shown = current_.Value().Get();  // none, if the calendar has only just brought back what the savegame had lost
+  if (!shown || !shown->MetaModel().GetIsRunningOnDate(services_.NowUtc().Value())) return false;
   cities_.RecreateEventSavegame();
   cash_.GetPersistence(CityId::EventCity).Cash().Set(economy::InitialCash);
   firstAccess_.IsFirstTimeOnEvent = true;

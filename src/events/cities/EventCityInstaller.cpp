@@ -7,6 +7,7 @@
 #include "city/Interfaces.h"
 #include "economy/Interfaces.h"
 #include "engine/ui/Interface.h"
+#include "events/badges/EventBadgeCollectionModel.h"
 #include "events/cities/ActiveEventCityDecisionModel.h"
 #include "events/cities/EntireEventBoostGameItemProcessor.h"
 #include "events/cities/EventCityFeatureModel.h"

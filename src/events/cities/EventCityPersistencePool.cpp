@@ -69,6 +69,7 @@ void EventCityPersistencePool::Delete(const std::string& serverId) {
   if (stored->HasStartedEvent().Value()) return;
   deleted_.splice(deleted_.end(), savegame_.EventCities.extract(serverId));
   eventCities_.Remove(serverId);
+  if (currentId_.Value() == serverId) currentId_.Set("");  // kept since the last start
 }
 
 std::set<std::string> EventCityPersistencePool::ExistingIds() const {

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "events/Interfaces.h"
-#include "foundation/ReactiveProperty.h"
 #include "tables/Interfaces.h"
 
 namespace events {
@@ -57,13 +56,6 @@ std::optional<BadgeType> EventRewardData::GetBadgeBasedOnHighestCompletedMilesto
   const auto& milestones = variants_.at(variant).BadgeMilestones;
   const auto won = std::ranges::upper_bound(milestones, milestoneId) - milestones.begin();
   return won == 0 ? std::nullopt : std::optional(static_cast<BadgeType>(won));
-}
-
-std::optional<BadgeType> EventRewardData::GetBadge(IEventCityModel& event) const {
-  int highest = -1;
-  for (const IEventMilestoneModel* milestone : event.MilestoneModelPool().Milestones())
-    if (milestone->IsCompleted().Value()) highest = milestone->Id();
-  return GetBadgeBasedOnHighestCompletedMilestone(event.MetaModel().RewardVariant(), highest);
 }
 
 std::optional<BadgeType> EventRewardData::GetBadgeRewardAtMilestone(EventRewardVariant variant, int milestoneId) const {

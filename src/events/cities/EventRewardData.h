@@ -32,7 +32,6 @@ class EventRewardData final : public foundation::Implements<IEventRewardData> {
 
   // Nothing below the first badge.
   std::optional<BadgeType> GetBadgeBasedOnHighestCompletedMilestone(EventRewardVariant variant, int milestoneId) const;
-  std::optional<BadgeType> GetBadge(IEventCityModel& event) const;  // that the player has won there so far
   std::optional<BadgeType> GetBadgeRewardAtMilestone(EventRewardVariant variant, int milestoneId) const;
 
  private:

@@ -3,20 +3,23 @@
 #include "captains/ChestInterfaces.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/Widgets.h"
+#include "events/badges/BadgeTexts.h"
+#include "events/badges/EventBadgeCollectionModel.h"
 #include "events/cities/EventRewardData.h"
-#include "foundation/EnumNames.h"
 #include "foundation/Localization.h"
 #include "items/FeedbackInterfaces.h"
 
 namespace events {
 
-EventRewardsModel::EventRewardsModel(const IEventCityFeatureModel& feature, const EventRewardData& data, const EventCityConfig& cities,
+EventRewardsModel::EventRewardsModel(const IEventCityFeatureModel& feature, const EventRewardData& data,
+                                     const EventBadgeCollectionModel& badges, const EventCityConfig& cities,
                                      items::IGameItemProcessorFacade& items, items::IGameItemFeedbackPanelModel& panel,
                                      items::IGameItemVisualFeedbackProcessorFacade& feedback, captains::IOpenChestFeedbackModel& chests,
                                      engine::Interface& interface, const foundation::ILocalizationService& texts,
                                      foundation::ILogger& logger, foundation::IDisposer& disposer)
     : feature_(feature),
       data_(data),
+      badges_(badges),
       cities_(cities),
       items_(items),
       panel_(panel),
@@ -40,7 +43,7 @@ void EventRewardsModel::UpdateRewards() {
   outstanding_.Set(RewardsFor(*event, claimable));
 }
 
-// What is marked as claimed is given right afterwards, and both are saved together. A second tap finds nothing.
+// What is marked as claimed is given right afterwards, one by one, and both are saved together. A second tap finds nothing.
 void EventRewardsModel::Claim() {
   IEventCityModel* const event = feature_.Current().Value().Get();
   if (!event) return logger_.Error("can't claim rewards if no eventCityModel is present");
@@ -51,14 +54,14 @@ void EventRewardsModel::Claim() {
   outstanding_.Set({});
   const std::vector<items::RewardItem> rewards = RewardsFor(*event, claimed);
   chests_.SetDeferFeedback(true);
-  logger_.Guard("Giving the rewards of an event", [&] { items_.Process(rewards); });
+  for (const items::RewardItem& reward : rewards) logger_.Guard("Giving a reward of an event", [&] { items_.Process({reward}); });
   chests_.SetDeferFeedback(false);
   Show(*event, rewards);
 }
 
 void EventRewardsModel::Show(IEventCityModel& event, const std::vector<items::RewardItem>& rewards) {
   const EventCitySettings& city = cities_.GetSettings(event.MetaModel().Theme());
-  const std::string badge = "Badge" + std::string(foundation::EnumName(data_.GetBadge(event).value_or(BadgeType::Participation)));
+  const std::string badge = GetBadgeName(badges_.GetCurrentBadge().BadgeType.value_or(BadgeType::Participation));
   const auto add = [this, badge, theme = city.EventBadgeIcon](foundation::IDisposer& shown, engine::Element& place) {
     engine::Element& gained = interface_.Make("event_badge_gained", shown);
     gained.Get<engine::Image>("badge").SetIcon(badge);

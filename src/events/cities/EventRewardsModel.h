@@ -22,12 +22,13 @@ class IGameItemVisualFeedbackProcessorFacade;
 
 namespace events {
 
+class EventBadgeCollectionModel;
 class EventRewardData;
 
 class EventRewardsModel final {
  public:
-  EventRewardsModel(const IEventCityFeatureModel& feature, const EventRewardData& data, const EventCityConfig& cities,
-                    items::IGameItemProcessorFacade& items, items::IGameItemFeedbackPanelModel& panel,
+  EventRewardsModel(const IEventCityFeatureModel& feature, const EventRewardData& data, const EventBadgeCollectionModel& badges,
+                    const EventCityConfig& cities, items::IGameItemProcessorFacade& items, items::IGameItemFeedbackPanelModel& panel,
                     items::IGameItemVisualFeedbackProcessorFacade& feedback, captains::IOpenChestFeedbackModel& chests,
                     engine::Interface& interface, const foundation::ILocalizationService& texts, foundation::ILogger& logger,
                     foundation::IDisposer& disposer);
@@ -43,6 +44,7 @@ class EventRewardsModel final {
 
   const IEventCityFeatureModel& feature_;
   const EventRewardData& data_;
+  const EventBadgeCollectionModel& badges_;
   const EventCityConfig& cities_;
   items::IGameItemProcessorFacade& items_;
   items::IGameItemFeedbackPanelModel& panel_;
