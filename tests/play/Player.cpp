@@ -98,7 +98,6 @@ bool Player::FollowGuide() {
   CloseEverything();  // a panel hides the button that an arrow may point at
   engine::Element& cities = game_.Find("cities");
   if (std::ranges::none_of(guide.Arrows(), [&](glm::vec2 tip) { return cities.ScreenFrame().Contains(tip); })) return false;
-  CloseEverything();
   Tap(cities);
   if (!guide.Follow([&] { return isIn() != city_; }))
     throw std::runtime_error("No arrow leads there: " + testing::PrintToString(game_.Texts()));
