@@ -1,7 +1,6 @@
 #include "tutorials/FireEmergencyTutorialModel.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "foundation/FrameOperators.h"
 
@@ -9,7 +8,6 @@ namespace tutorials {
 namespace {
 
 constexpr int BattleLevel = 1, Captain = 1;
-constexpr double CashPerGem = 2000, ShareToSkip = 0.5;  // of what the chest costs
 
 }  // namespace
 
@@ -135,10 +133,10 @@ TutorialStep FireEmergencyTutorialModel::SelectFirstChestSlot() {
   };
 }
 
-// Prices are whole gems.
 TutorialStep FireEmergencyTutorialModel::GiveCashForChest() {
   return [this](TutorialStepRun& run) {
-    steps_.GiveGems(std::ceil(services_.Chests.GetGemCost(*FirstChest()->ChestId().Value()) * ShareToSkip) * CashPerGem)(run);
+    steps_.GiveCash(FirstChest()->SkipUnlockCost().Value());
+    run.Complete();
   };
 }
 

@@ -22,7 +22,6 @@ struct FireEmergencyTutorialServices {
   emergencies::IFireEmergencyChestSlotViewPool& Slots;
   const emergencies::IBattleScreenViewPool& BattleScreens;
   const emergencies::ICaptainBattleCardViewPool& Cards;
-  const captains::ICaptainChestData& Chests;
   captains::ICaptainModelPool& Captains;
   captains::IOpenChestFeedbackModel& ChestFeedback;
   const panels::IOpenedPanelProvider& Panels;

@@ -32,7 +32,10 @@ class TutorialInputBlocker {
   void Interrupt(foundation::IDisposer& until) {
     isInterrupted_ = true;
     Show();
-    foundation::OnDisposal(until, [this] { Resume(); });
+    foundation::OnDisposal(until, [this] {
+      isInterrupted_ = false;
+      Show();
+    });
   }
   // Until the owner ends.
   void LetThrough(foundation::IDisposer& until, ScreenPart part) {
@@ -45,10 +48,6 @@ class TutorialInputBlocker {
   }
 
  private:
-  void Resume() {
-    isInterrupted_ = false;
-    Show();
-  }
   void Show() { canvas_.SetVisible(isBlocking_ && !isInterrupted_); }
   std::optional<engine::Rect> OpenPart() const { return part_ ? part_() : std::nullopt; }
   void FitHole() {

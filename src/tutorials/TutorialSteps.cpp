@@ -104,13 +104,6 @@ TutorialStep TutorialSteps::GiveCashForStaff(const AreaId& area) const {
   };
 }
 
-TutorialStep TutorialSteps::GiveGems(double amount) const {
-  return [this, amount](TutorialStepRun& run) {
-    GiveCash(amount);
-    run.Complete();
-  };
-}
-
 TutorialStep TutorialSteps::SelectItemForPlayer(int itemId) const {
   return [this, itemId](TutorialStepRun& run) {
     services_.AreaInfoPanel.SelectedItemId().Set(itemId);

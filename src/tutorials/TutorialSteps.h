@@ -63,11 +63,11 @@ class TutorialSteps {
   // For a serial tutorial, where nothing else does: from here on nothing is lost if the game ends.
   TutorialStep Save() const;
 
-  // What the next purchase costs, so nobody is stuck for want of cash. It rises over the open panel.
+  void GiveCash(double amount) const;  // it rises over the open panel
+  // What the next purchase costs, so nobody is stuck for want of cash.
   TutorialStep GiveCashForItem(const station::AreaId& area, int itemId) const;
   TutorialStep GiveMissingCashForItem(const station::AreaId& area, int itemId) const;  // he pays what he can
   TutorialStep GiveCashForStaff(const station::AreaId& area) const;
-  TutorialStep GiveGems(double amount) const;  // which are the city's cash
   TutorialStep SelectItemForPlayer(int itemId) const;
 
   // The player does these.
@@ -84,7 +84,6 @@ class TutorialSteps {
   TutorialStep Unlock(const station::IUnlockableArea& site, station::AreaUnlockState state, std::function<bool()> when) const;
 
  private:
-  void GiveCash(double amount) const;
   TutorialStep FocusOn(std::function<glm::vec3()> place, city::CameraZoomLevel zoom = city::CameraZoomLevel::Focus) const;
   ScreenPart PartOfMap(const glm::vec3& point) const;
   ScreenPart PartOfRoom(const station::AreaId& area) const;

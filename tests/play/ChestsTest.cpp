@@ -16,7 +16,6 @@ using testing::ElementsAre;
 
 class Chests : public testing::Test {
  protected:
-  bool IsPanelOpen() { return game_.Get<panels::IOpenedPanelProvider>().AnyPanelsOpen().Value(); }
   std::vector<int> OwnedCaptains() {
     std::vector<int> owned;
     for (const ICaptainModel* captain : game_.Get<captains::ICaptainModelPool>().Captains())
@@ -36,7 +35,7 @@ class Chests : public testing::Test {
   // Taps until the city is back. Returns how many taps it took.
   int TapThrough(int limit = 100) {
     int taps = 0;
-    for (; IsPanelOpen() && taps < limit; ++taps) {
+    for (; game_.IsPanelOpen() && taps < limit; ++taps) {
       auto& panel = *game_.Get<panels::IOpenedPanelProvider>().OpenPanels().Peek();
       EXPECT_THAT(panels::FindProblemsInEveryLanguage(panel.Canvas(), game_.Get<foundation::ILocalizationService>()), testing::IsEmpty());
       game_.Tap(panel.Get("backdrop"));
@@ -72,7 +71,7 @@ TEST_F(Chests, ATapFinishesWhatMovesAndTheNextGoesOn) {
   EXPECT_EQ(read("level") + " " + read("amount"), "1 2 / 3");
   EXPECT_EQ(game_.Find("new").Scale(), 1);
   game_.Tap(game_.Find("backdrop"));
-  EXPECT_FALSE(IsPanelOpen());
+  EXPECT_FALSE(game_.IsPanelOpen());
 
   EXPECT_TRUE(feedback.TryShowDeferredFeedback(5));
   game_.Pass(2.6);
@@ -80,7 +79,7 @@ TEST_F(Chests, ATapFinishesWhatMovesAndTheNextGoesOn) {
   EXPECT_TRUE(game_.PassUntil([this] { return game_.Find("hint").Scale() == 1; }));
   EXPECT_EQ(read("level") + " " + read("amount"), "20 Max");
   game_.Tap(game_.Find("backdrop"));
-  EXPECT_FALSE(IsPanelOpen());
+  EXPECT_FALSE(game_.IsPanelOpen());
 
   EXPECT_TRUE(feedback.TryShowDeferredFeedback(5));
   game_.Pass(2.9);
@@ -140,7 +139,7 @@ TEST_F(Chests, RewardsAreGivenByTypeAndShownOneAfterTheOther) {
   game_.Tap(game_.Find("backdrop"));
   see("10 Season points");
   game_.Tap(game_.Find("backdrop"));
-  EXPECT_FALSE(IsPanelOpen());
+  EXPECT_FALSE(game_.IsPanelOpen());
 }
 
 TEST_F(Chests, NothingIsMissedByWhoTapsTwiceOrIsCalledAway) {
@@ -182,7 +181,7 @@ TEST_F(Chests, TheNextRewardComesWhoeverClosesTheOneBefore) {
   close();
   EXPECT_THAT(game_.Texts(), Contains(testing::EndsWith(">7")));
   close();
-  EXPECT_FALSE(IsPanelOpen());
+  EXPECT_FALSE(game_.IsPanelOpen());
 }
 
 TEST_F(Chests, WildCardsGoToTheCaptainOfThePlayersChoice) {
@@ -219,7 +218,7 @@ TEST_F(Chests, WildCardsGoToTheCaptainOfThePlayersChoice) {
   game_.Tap(captains.GetCaptain(4).Name());
   game_.Tap(game_.Find("apply"));
   EXPECT_EQ(TapThrough(2), 2);
-  EXPECT_FALSE(IsPanelOpen());
+  EXPECT_FALSE(game_.IsPanelOpen());
   EXPECT_EQ(captains.GetCaptain(4).CardsAmountTotal().Value(), 3);
 }
 

@@ -53,7 +53,7 @@ bool Chief::IsShown(const char* name) {
 }
 
 void Chief::CloseEverything() {
-  while (game_.Get<panels::IOpenedPanelProvider>().AnyPanelsOpen().Value()) game_.PressBackKey();
+  while (game_.IsPanelOpen()) game_.PressBackKey();
 }
 
 // Until he is back at the fires.

@@ -18,7 +18,7 @@ class CityTravel : public testing::Test {
  protected:
   foundation::ReactiveProperty<double>& Cash(CityId city) { return game_.Get<economy::ICashPersistencePool>().GetPersistence(city).Cash(); }
   engine::Element& Option(CityId city) {
-    if (!game_.Get<panels::IOpenedPanelProvider>().AnyPanelsOpen().Value()) game_.Tap(game_.Get<city::HudView>().Get("cities"));
+    if (!game_.IsPanelOpen()) game_.Tap(game_.Get<city::HudView>().Get("cities"));
     return *game_.Get<city::ICitySelectionOptionViewPool>().GetView(city);
   }
   std::string Text(CityId city, const char* label) { return Option(city).Get<engine::Label>(label).Text(); }

@@ -37,7 +37,7 @@ class EventCityTest : public EventVisit {
   // But for the panel that holds his rewards until he takes them.
   void CloseEverything() {
     game_.Pass(2);
-    for (int i = 0; i < 60 && IsPanelOpen() && !HasOutstandingRewards(); ++i) {
+    for (int i = 0; i < 60 && game_.IsPanelOpen() && !HasOutstandingRewards(); ++i) {
       game_.PressBackKey();
       game_.Pass(1);
     }

@@ -37,7 +37,7 @@ TEST_F(EventPanelsTest, AllTheWayToTheBadge) {
   EXPECT_TRUE(Rows(milestones, "milestones").front()->HasState("selected"));
   EXPECT_TRUE(Rows(milestones, "milestones").back()->Get("time").Visible());
   game_.Tap("Continue");
-  EXPECT_FALSE(IsPanelOpen());
+  EXPECT_FALSE(game_.IsPanelOpen());
   EXPECT_TRUE(Hud("back_to_city").Visible());
   EXPECT_THAT(game_.Texts(), AllOf(Contains("15 upgrades"), Contains("Ends in"), Contains("6d 22h")));
 
@@ -55,15 +55,15 @@ TEST_F(EventPanelsTest, AllTheWayToTheBadge) {
 
   // All but the last one.
   Upgrade(860);
-  ASSERT_TRUE(game_.PassUntil([this] { return IsPanelOpen(); }));
+  ASSERT_TRUE(game_.PassUntil([this] { return game_.IsPanelOpen(); }));
   Panel<events::EventCompletionPanelView>();
   game_.PressBackKey();
-  ASSERT_TRUE(IsPanelOpen());
+  ASSERT_TRUE(game_.IsPanelOpen());
   EXPECT_THAT(game_.Texts(), Contains(AllOf(HasSubstr("You did it all in"), HasSubstr("Gold badge"))));
   game_.Tap("Claim");
   game_.Pass(1);
   EXPECT_THAT(game_.Texts(), Contains("Coconut Bay Gold badge"));
-  while (IsPanelOpen()) game_.PressBackKey();
+  while (game_.IsPanelOpen()) game_.PressBackKey();
   game_.Pass(2);
 
   game_.Tap(Hud("milestones"));
@@ -91,13 +91,13 @@ TEST_F(EventPanelsTest, TheEndOffersWhatWasLeft) {
   Upgrade(110);
   game_.StayAway(7 * 24 * 3600);
   game_.Pass(5);
-  if (IsPanelOpen()) game_.PressBackKey();  // first he reads what the island has earned
-  ASSERT_TRUE(game_.PassUntil([this] { return IsPanelOpen(); }));
+  if (game_.IsPanelOpen()) game_.PressBackKey();  // first he reads what the island has earned
+  ASSERT_TRUE(game_.PassUntil([this] { return game_.IsPanelOpen(); }));
   game_.Pass(1);
   engine::Canvas& rewards = Panel<events::EventRewardsPanelView>();
   EXPECT_EQ(Rows(rewards, "rewards").front()->Get<engine::Label>("name").Text(), "Visitor badge");
   game_.PressBackKey();
-  EXPECT_TRUE(IsPanelOpen());
+  EXPECT_TRUE(game_.IsPanelOpen());
   game_.Tap("Claim");
   const auto isHome = [this] { return game_.Get<city::IActiveCityIdProvider>().ActiveCityId() == city::CityId::IdleCity; };
   for (int i = 0; i < 60 && !isHome(); ++i) {  // when he has seen it all
@@ -106,7 +106,7 @@ TEST_F(EventPanelsTest, TheEndOffersWhatWasLeft) {
   }
   ASSERT_TRUE(isHome());
   game_.Pass(5);
-  while (IsPanelOpen()) game_.PressBackKey();
+  while (game_.IsPanelOpen()) game_.PressBackKey();
   game_.Tap(Hud("cities"));
   game_.Tap("Badge collection");
   game_.Pass(1);

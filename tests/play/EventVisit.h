@@ -52,7 +52,6 @@ class EventVisit : public testing::Test {
                 testing::IsEmpty());
     return (*open.begin())->Canvas();
   }
-  bool IsPanelOpen() { return game_.Get<panels::IOpenedPanelProvider>().AnyPanelsOpen().Value(); }
 
   Game game_;
 };

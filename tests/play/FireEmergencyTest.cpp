@@ -110,7 +110,7 @@ TEST_F(FireEmergencyTest, TheFirstFireIsWonAndItsChestOpensWithTime) {
   EXPECT_TRUE(game_.PassUntil([this] { return Level() == 2; })) << "nobody jumps off on the way";
   EXPECT_EQ(Chests(), 1) << "it is safe before anything is said about it";
   game_.PressBackKey();
-  EXPECT_FALSE(game_.Get<panels::IOpenedPanelProvider>().AnyPanelsOpen().Value());
+  EXPECT_FALSE(game_.IsPanelOpen());
   ASSERT_TRUE(AwaitResult());
   game_.Pass(2);
   EXPECT_THAT(game_.Texts(), AllOf(Contains("Fire’s out!"), Contains("Small")));

@@ -16,7 +16,7 @@ TEST(FirstEvening, AlwaysHasSomethingToDo) {
   Game game;
   Player player(game);
   player.Play(2 * 3600);
-  EXPECT_FALSE(player.HasPanelOpen());
+  EXPECT_FALSE(game.IsPanelOpen());
 
   station::CityOnPaper paper(game.Get<tables::ICityData>(), false);
   double secondTruck = 0, secondStation = 0, lastNew = 0, nextLook = 0.5, before = 0;  // hours, cash a minute

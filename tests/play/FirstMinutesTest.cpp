@@ -145,7 +145,6 @@ TEST_F(FirstMinutes, KeepInSightWhatShallBeTapped) {
 
 TEST_F(FirstMinutes, LeaveOnlyTheWantedTapAndTheSettings) {
   Follow(7);  // the lobby shall be tapped
-  const auto isOpen = [&] { return game_.Get<panels::IOpenedPanelProvider>().AnyPanelsOpen().Value(); };
   auto& interface = game_.Get<engine::Interface>();
   for (const glm::vec2 size : Screens) {
     SetScreen(size);
@@ -155,13 +154,13 @@ TEST_F(FirstMinutes, LeaveOnlyTheWantedTapAndTheSettings) {
         EXPECT_EQ(interface.ElementAt({x, y}) == nullptr, hole.Contains({x, y})) << x << ", " << y;
   }
   game_.PressBackKey();
-  EXPECT_FALSE(isOpen());
+  EXPECT_FALSE(game_.IsPanelOpen());
 
   game_.Tap(game_.Find("settings"));
   game_.Tap("Language");
   game_.Tap("Deutsch");
   game_.Tap(game_.Find("close"));
-  EXPECT_FALSE(isOpen());
+  EXPECT_FALSE(game_.IsPanelOpen());
   guide_.TapAt(*guide_.Wanted());
   EXPECT_THAT(game_.Texts(), Contains("Zentrale"));
 

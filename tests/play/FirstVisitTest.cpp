@@ -1,6 +1,5 @@
 #include "app/SceneManagementService.h"
 #include "engine/base/Files.h"
-#include "panels/Panel.h"
 #include "play/Game.h"
 
 namespace play {
@@ -37,7 +36,7 @@ TEST(FirstVisit, AReloadAskedForTwiceEndsInOneGame) {
   EXPECT_EQ(levels, 1);
   EXPECT_TRUE(game.Get<app::IApplicationStateProvider>().IsLevelInitialized().Value());
   game.Tap(game.Find("settings"));
-  EXPECT_TRUE(game.Get<panels::IOpenedPanelProvider>().AnyPanelsOpen().Value());
+  EXPECT_TRUE(game.IsPanelOpen());
 }
 
 TEST(FirstVisit, ASavegameThatCanBeLoadedAfterAllLeavesNoLoadingScreenBehind) {

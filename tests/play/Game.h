@@ -32,6 +32,7 @@
 #include "engine/world/BoundsCalculator.h"
 #include "engine/world/World.h"
 #include "foundation/ReactiveProperty.h"
+#include "panels/Panel.h"
 #include "savegame/Types.h"
 #include "tutorials/Interfaces.h"
 
@@ -126,6 +127,7 @@ class Game {
       if (engine::Element* found = (*canvas)->Find(name)) return *found;
     throw std::runtime_error("There is no " + std::string(name));
   }
+  bool IsPanelOpen() { return Get<panels::IOpenedPanelProvider>().AnyPanelsOpen().Value(); }
   void Tap(const engine::Element& element) {
     engine::Tap(Get<engine::Interface>(), element);
     Pass(0.5);

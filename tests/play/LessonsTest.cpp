@@ -4,7 +4,6 @@
 #include "emergencies/Interfaces.h"
 #include "foundation/ReactiveCollection.h"
 #include "items/Interfaces.h"
-#include "panels/Panel.h"
 #include "play/BuyEverything.h"
 #include "play/Guide.h"
 #include "station/Interfaces.h"
@@ -52,7 +51,7 @@ const Disturbance Disturbances[] = {
     {"AnotherPanel",
      [](Game& game) {
        game.PressBackKey();  // closes what is open, or asks about leaving
-       if (game.Get<panels::IOpenedPanelProvider>().AnyPanelsOpen().Value()) game.PressBackKey();
+       if (game.IsPanelOpen()) game.PressBackKey();
      }},
     {"AnotherWindow",
      [](Game& game) {

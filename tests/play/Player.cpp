@@ -8,7 +8,6 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/ScrollList.h"
-#include "panels/Panel.h"
 #include "play/Guide.h"
 #include "station/Interfaces.h"
 #include "station/ItemInterfaces.h"
@@ -98,7 +97,6 @@ bool Player::FollowGuide() {
   CloseEverything();  // a panel hides the button that an arrow may point at
   engine::Element& cities = game_.Find("cities");
   if (std::ranges::none_of(guide.Arrows(), [&](glm::vec2 tip) { return cities.ScreenFrame().Contains(tip); })) return false;
-  CloseEverything();
   Tap(cities);
   if (!guide.Follow([&] { return isIn() != city_; }))
     throw std::runtime_error("No arrow leads there: " + testing::PrintToString(game_.Texts()));
@@ -157,12 +155,10 @@ void Player::Tap(const engine::Element& element) {
   game_.Pass(0.25);
 }
 
-bool Player::HasPanelOpen() { return game_.Get<panels::IOpenedPanelProvider>().AnyPanelsOpen().Value(); }
-
 void Player::CloseEverything() {
-  for (int tries = 0; FollowLesson() || HasPanelOpen(); ++tries) {  // one begins as soon as everything is closed
+  for (int tries = 0; FollowLesson() || game_.IsPanelOpen(); ++tries) {  // one begins as soon as everything is closed
     if (tries == 20) throw std::runtime_error("A panel doesn't close: " + testing::PrintToString(game_.Texts()));
-    if (HasPanelOpen()) game_.PressBackKey();
+    if (game_.IsPanelOpen()) game_.PressBackKey();
   }
 }
 

@@ -24,7 +24,6 @@ class Player {
 
   void Play(double seconds);
   const std::vector<station::Purchase>& Purchases() const { return purchases_; }
-  bool HasPanelOpen();
 
  private:
   static constexpr double Never = std::numeric_limits<double>::infinity();

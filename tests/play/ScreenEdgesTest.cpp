@@ -1,6 +1,5 @@
 // What stands at the edges of the screen while the player looks at his city.
 #include "engine/ui/Widgets.h"
-#include "panels/Panel.h"
 #include "play/BuyEverything.h"
 
 namespace play {
@@ -61,12 +60,12 @@ TEST(ScreenEdges, ABubbleFliesToEachStationAndShowsItsPriceOrTime) {
   engine::Tap(game.Get<engine::Interface>(), *bubbles[1]);
   game.Pass(0.1);
   game.Tap(game.Find("settings"));
-  EXPECT_FALSE(game.Get<panels::IOpenedPanelProvider>().AnyPanelsOpen().Value()) << "on the way";
+  EXPECT_FALSE(game.IsPanelOpen()) << "on the way";
   game.Pass(2);
   EXPECT_TRUE(bubbles[1]->HasState("selected"));
   EXPECT_FALSE(bubbles[2]->HasState("selected"));
   game.Tap(game.Find("settings"));
-  EXPECT_TRUE(game.Get<panels::IOpenedPanelProvider>().AnyPanelsOpen().Value());
+  EXPECT_TRUE(game.IsPanelOpen());
 
   second.SetUnlockFinished();
   EXPECT_THAT(plates(), ElementsAre("", "", ""));

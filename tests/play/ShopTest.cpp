@@ -40,9 +40,9 @@ class ShopTest : public testing::Test {
   engine::Element& Panel() { return (*game_.Get<panels::IOpenedPanelProvider>().OpenPanels().begin())->Canvas(); }
   template <class View>
   bool IsOnTop() {
-    return IsPanelOpen() && (*game_.Get<panels::IOpenedPanelProvider>().OpenPanels().begin())->Type() == panels::PanelType::Of<View>();
+    return game_.IsPanelOpen() &&
+           (*game_.Get<panels::IOpenedPanelProvider>().OpenPanels().begin())->Type() == panels::PanelType::Of<View>();
   }
-  bool IsPanelOpen() { return game_.Get<panels::IOpenedPanelProvider>().AnyPanelsOpen().Value(); }
   void ExpectReadable() {
     EXPECT_THAT(panels::FindProblemsInEveryLanguage(Panel(), game_.Get<foundation::ILocalizationService>()), IsEmpty());
   }
@@ -171,7 +171,7 @@ TEST_F(ShopTest, ASaleIsToldOnceADay) {
   game_.Pass(1);  // what there was to tell at the start has been told
   StartSale(1e6);
   game_.StayAway(60);
-  ASSERT_TRUE(game_.PassUntil([this] { return IsPanelOpen(); }, 10));
+  ASSERT_TRUE(game_.PassUntil([this] { return game_.IsPanelOpen(); }, 10));
   game_.Pass(1);
   while (!IsOnTop<shop::ShopEventPanelView>()) {  // what the city has earned comes first
     game_.Pass(4);

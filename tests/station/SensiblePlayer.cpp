@@ -6,7 +6,7 @@
 namespace station {
 namespace {
 
-constexpr double IdleFactor = 0.5, LongestIdle = 7200, CashPerGem = 2000;  // from the configuration
+constexpr double IdleFactor = 0.5, LongestIdle = 7200;  // from the configuration
 constexpr double SecondsPerPurchase = 3, Patience = 40;
 constexpr double Minute = 60, Hour = 3600, Day = 86400;
 
@@ -158,7 +158,7 @@ void SensiblePlayer::AddRoomOptions(StationOnPaper& station, AreaType area, std:
     const int level = levels[item], needed = items.GetAreaLevelRequirement(item);
     const std::optional<int> previous = items.GetPreviousRequiredItem(item);
     if (level == items.GetItemMaxLevel(item) || needed > roomLevel + 1 || (previous && levels[*previous] == 0)) continue;
-    const double rate = items.GetPurchaseCurrency(item) == economy::CurrencyType::Gems ? CashPerGem : 1;
+    const double rate = items.GetPurchaseCurrency(item) == economy::CurrencyType::Gems ? economy::CashPerGem : 1;
     Option option{PurchaseKind::Item, &station, area, item, level + 1, items.GetUpgradeCost(item, level) * rate};
     Try(option, [&] { city_.SetItemLevel(station, area, item, level + 1); });
     levels[item] = level;
