@@ -95,21 +95,13 @@ class ILimitedPurchasesModel {
 using ILimitedPurchasesIapModel = ILimitedPurchasesModel<IapPackage>;
 using ILimitedPurchasesIgpModel = ILimitedPurchasesModel<IgpPackage>;
 
-// Whether a package can be had.
-class IAvailabilityStrategy {
- public:
-  virtual ~IAvailabilityStrategy() = default;
-  virtual const foundation::ReactiveProperty<bool>& IsOwned() const = 0;  // for good
-  virtual const foundation::ReactiveProperty<bool>& IsAvailable() const = 0;
-};
-
 class IPackageModel {
  public:
   virtual ~IPackageModel() = default;
   virtual items::ProductType ProductType() const = 0;
   virtual const std::vector<RewardItem>& RewardItems() const = 0;
-  virtual const foundation::ReactiveProperty<bool>& IsOwned() const = 0;
-  virtual const foundation::ReactiveProperty<bool>& IsAvailable() const = 0;
+  virtual const foundation::ReactiveProperty<bool>& IsOwned() const = 0;      // for good
+  virtual const foundation::ReactiveProperty<bool>& IsAvailable() const = 0;  // it can be had now
   virtual const foundation::ReactiveProperty<bool>& CanPurchase() const = 0;
   virtual const foundation::IObservable<foundation::Unit>& OnPackagePurchased() const = 0;  // before the player has got anything
   // Takes the price once and gives the things once; does nothing when it can't be bought.
@@ -126,7 +118,6 @@ class IIapPackageModel : public IPackageModel {
   virtual const foundation::ReactiveProperty<std::string>& LocalizedPrice() const = 0;
   // What it would cost if it weren't on sale: empty until the store has said what it costs.
   virtual foundation::Observable<std::string> OldPrice(double valueFactor) const = 0;
-  virtual const IAvailabilityStrategy& AvailabilityStrategy() const = 0;
   virtual bool ContainsRewardOfType(GameItemType type) const = 0;
   virtual double GetRewardAmountOfType(GameItemType type) const = 0;  // all of them together
 };

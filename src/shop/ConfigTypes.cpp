@@ -75,9 +75,6 @@ int ShopPackagesConfig::GetTutorialBoostReplaceTargetIgpId() const {
   return FindMarked(BoostIgpPackages, &BoostIgpPackageSettings::ShouldBeReplacedByTutorialBoost, "place for the lesson's boost");
 }
 
-const ShopEventPackagesSettings* ShopPackagesConfig::TryGetShopEventPackagesSettings(ShopEventTheme theme) const {
-  return Find(ShopEventPackages, theme, &ShopEventPackagesSettings::ShopEventTheme);
-}
 std::vector<ShopEventTheme> ShopPackagesConfig::GetShopEventsByIapId(int iapId) const {
   return FindThemes(ShopEventPackages, &ShopEventPackagesSettings::IapIds, iapId);
 }

@@ -242,7 +242,6 @@ struct ShopPackagesConfig {
   int GetTutorialBoostIgpId() const;
   int GetTutorialBoostReplaceTargetIgpId() const;
 
-  const ShopEventPackagesSettings* TryGetShopEventPackagesSettings(ShopEventTheme theme) const;
   std::vector<ShopEventTheme> GetShopEventsByIapId(int iapId) const;  // as the file orders them
   std::vector<ShopEventTheme> GetShopEventsByIgpId(int igpId) const;
   std::optional<ShopEventTheme> TryGetShopEventByIapId(int iapId) const;  // the first of them

@@ -288,7 +288,10 @@ TEST(OldPrice, IsWrittenAsTheStoreWritesPrices) {
                {"$1.75", 1.75, 1, "$1.99"},
                {"4,99 €", 4.99, 2, "9.99 €"},
                {"US$ 4.99", 4.99, 2, "US$ 9.99"},
+               {"₹8,900.00", 8900, 2, "₹17,799.99"},
+               {"1 299,00 €", 1299, 2, "2,597.99 €"},
                {"¥500", 500, 2, "999.99"},
+               {"Soon", 5, 2, "9.99"},
                {"", 5, 2, ""}};
   for (const auto& one : cases) EXPECT_EQ(FormatOldPrice({one.Text, one.Price, ""}, one.Factor, {}), one.Old) << one.Text;
 }

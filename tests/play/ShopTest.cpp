@@ -87,6 +87,9 @@ TEST_F(ShopTest, SellsOnlyWhatCashBuys) {
   EXPECT_THAT(game_.Texts(), AllOf(Contains("Chests"), Contains("Permanent boosts"), Contains("Offline time"), Not(Contains("Discounts"))));
   EXPECT_THAT(game_.Texts(), Not(Contains(AnyOf(HasSubstr("Loading"), HasSubstr("Gem"), HasSubstr("ideo")))));
   ExpectReadable();
+  engine::Tap(game_.Get<engine::Interface>(), Panel().Get("close"));
+  Open();
+  EXPECT_TRUE(IsOnTop<shop::ShopPanelView>()) << "also for whoever changes his mind while it closes";
 
   SetCash(10);
   Open(ShopSection::IdleTimeOffers);

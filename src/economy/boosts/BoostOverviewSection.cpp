@@ -32,7 +32,7 @@ void BoostOverviewSection::ShowOn(foundation::IDisposer& owner, Element& section
   }));
   permanent.Subscribe(owner,
                       [&bar = section.Get<engine::Slider>("permanent_bar")](double share) { bar.SetValue(static_cast<float>(share)); });
-  const auto changes = boosts_.BoostFactor().AsUnit().Merge(boosts_.Boost().IsActive().AsUnit()).Merge(boosts_.IsFullyBoosted().AsUnit());
+  const auto changes = boosts_.BoostFactor().AsUnit().Merge(boosts_.Boost().IsActive().AsUnit()).Merge(permanent.AsUnit());
   section.Get<Label>("advice").SetText(owner, UpdateOnCurrentLanguage(changes, texts_).Select([this] { return Advise(); }));
 }
 
@@ -41,8 +41,8 @@ void BoostOverviewSection::ShowTotal(foundation::IDisposer& owner, Element& sect
       owner, boosts_.BoostFactor().Select([](double factor) { return factor > 1 ? MinifyFormat(factor) + "x" : ""; }));
   const auto& shortest = boosts_.ShortestNonPermanentBoostRemainingSeconds();
   const auto duration =
-      CombineLatest(ObserveTimeLeft(shortest), boosts_.IsAnyPermanentBoostActive(), [&shortest](const std::string& left, bool isPermanent) {
-        return shortest.Value() <= 0 && isPermanent ? panels::InLineSprite(panels::InlineSpriteTag::InfinityIcon) : left;
+      CombineLatest(ObserveTimeLeft(shortest), boosts_.TotalPermanentBoostFactor(), [&shortest](const std::string& left, double permanent) {
+        return shortest.Value() <= 0 && permanent > 0 ? panels::InLineSprite(panels::InlineSpriteTag::InfinityIcon) : left;
       });
   section.Get<Label>("total_duration").SetText(owner, duration);
   section.Get<engine::Button>("total_item").OnButtonClicked().Subscribe(owner, [this] { panels_.OpenPanel<BoostOverviewPanelView>(); });
@@ -78,8 +78,8 @@ std::string BoostOverviewSection::Advise() const {
     return texts_.Format(term, panels::ColorTag(panels::UiColor::Green), MinifyFormat(factor), "</color>");
   };
   if (!boosts_.Boost().IsActive().Value()) return promise("BoostOverview_GetAdBoost", times * (sum + boosts_.Boost().Factor()));
-  if (!boosts_.IsFullyBoosted().Value())
-    return promise("BoostOverview_GetPermaBoost", times * (sum + 1 - boosts_.TotalPermanentBoostFactor().Value()));
+  const double permanent = boosts_.TotalPermanentBoostFactor().Value();  // 1 when he has bought all that there is
+  if (permanent < 1) return promise("BoostOverview_GetPermaBoost", times * (sum + 1 - permanent));
   const bool runAll = std::ranges::all_of(FactorsOnShow, [this](double factor) { return boosts_.IsConsumableBoostFactorActive(factor); });
   return texts_.GetTranslation(runAll ? "BoostOverview_FullyBoosted" : "BoostOverview_GetMoreBoost");
 }

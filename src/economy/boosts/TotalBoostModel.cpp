@@ -66,8 +66,6 @@ void TotalBoostModel::Update() {
   additive_.Set(additive);
   multiplicative_.Set(multiplicative);
   totalPermanent_.Set(permanent);
-  isAnyPermanentActive_.Set(permanent > 0);
-  isFullyBoosted_.Set(permanent == 1);
   total_.Set(multiplicative * std::max(1.0, additive));
   FollowShortest();
 }

@@ -24,8 +24,6 @@ class TotalBoostModel final : public foundation::Implements<ITotalBoostModel, IB
   const foundation::ReactiveProperty<double>& AdditiveBoostFactor() const { return additive_; }
   const foundation::ReactiveProperty<double>& MultiplicativeBoostFactor() const { return multiplicative_; }
   const foundation::ReactiveProperty<double>& TotalPermanentBoostFactor() const override { return totalPermanent_; }
-  const foundation::ReactiveProperty<bool>& IsAnyPermanentBoostActive() const { return isAnyPermanentActive_; }
-  const foundation::ReactiveProperty<bool>& IsFullyBoosted() const { return isFullyBoosted_; }  // he has bought all that there is
   bool IsConsumableBoostFactorActive(double factor) const { return GetConsumableBoostRemainingSeconds(factor) > 0; }
   const foundation::ReactiveProperty<double>& ShortestNonPermanentBoostRemainingSeconds() const override { return shortestRemaining_; }
 
@@ -54,7 +52,6 @@ class TotalBoostModel final : public foundation::Implements<ITotalBoostModel, IB
   foundation::ReactiveCollection<ITimedBoost*> all_;
 
   foundation::ReactiveProperty<double> additive_{0}, multiplicative_{1}, totalPermanent_{0}, total_{1};
-  foundation::ReactiveProperty<bool> isAnyPermanentActive_, isFullyBoosted_;
   foundation::ReactiveProperty<double> shortestRemaining_;
   foundation::ReactiveProperty<float> progress_;
   foundation::CustomLifecycle shortest_;

@@ -25,17 +25,6 @@ struct Availability {
   Occasions::Condition IsOwned, IsAvailable;
 };
 
-class AvailabilityStrategy final : public IAvailabilityStrategy {
- public:
-  AvailabilityStrategy(const Availability& rule, foundation::IDisposer& disposer)
-      : isOwned_(rule.IsOwned, disposer), isAvailable_(rule.IsAvailable, disposer) {}
-  const foundation::ReactiveProperty<bool>& IsOwned() const override { return isOwned_; }
-  const foundation::ReactiveProperty<bool>& IsAvailable() const override { return isAvailable_; }
-
- private:
-  foundation::ReactiveProperty<bool> isOwned_, isAvailable_;
-};
-
 // The rule for each package. What only real money buys also needs a connection. Throws for packages that aren't sold once or again
 // and again.
 class AvailabilityRules {

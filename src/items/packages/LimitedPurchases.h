@@ -15,10 +15,8 @@ namespace foundation {
 class ILogger;
 }
 namespace shop {
-struct PackageTerms;
 struct ShopEventAppearance;
 class IPackageTermsProvider;
-class IShopEventTrackingModelPool;
 }  // namespace shop
 
 namespace items {

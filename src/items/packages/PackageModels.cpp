@@ -41,7 +41,7 @@ void PackageModel<Interface, PackageKind>::Give() {
 
 IgpPackageModel::IgpPackageModel(const IgpPackage& package, const AvailabilityRules& rules, PackageProcessor& processor,
                                  IHardCurrencyModel& cash, foundation::IDisposer& disposer)
-    : PackageModel(package, rules, processor, disposer),
+    : PackageModel(package, rules.Find(package), processor, disposer),
       cash_(cash),
       canPurchase_(
           CombineLatest(IsOwned(), IsAvailable(), cash.Amount(),
@@ -56,7 +56,7 @@ IapPackageModel::IapPackageModel(const IapPackage& package, const AvailabilityRu
                                  shop::IIapService& store, shop::IIapMetaDataProvider& products, IIgpPackageCollectionModel& cashPackages,
                                  const city::CitySettingsBase& city, foundation::ILocalizationService& texts, foundation::ILogger& logger,
                                  foundation::IDisposer& disposer)
-    : PackageModel(package, rules, processor, disposer),
+    : PackageModel(package, rules.Find(package), processor, disposer),
       store_(store),
       products_(products),
       texts_(texts),

@@ -21,21 +21,21 @@ class PackageModel : public Interface {
  public:
   items::ProductType ProductType() const final { return package_.ProductType; }
   const std::vector<RewardItem>& RewardItems() const final { return package_.RewardItems; }
-  const foundation::ReactiveProperty<bool>& IsOwned() const final { return availability_.IsOwned(); }
-  const foundation::ReactiveProperty<bool>& IsAvailable() const final { return availability_.IsAvailable(); }
+  const foundation::ReactiveProperty<bool>& IsOwned() const final { return isOwned_; }
+  const foundation::ReactiveProperty<bool>& IsAvailable() const final { return isAvailable_; }
   const foundation::IObservable<foundation::Unit>& OnPackagePurchased() const final { return onPackagePurchased_; }
 
  protected:
-  PackageModel(const PackageKind& package, const AvailabilityRules& rules, PackageProcessor& processor, foundation::IDisposer& disposer)
-      : package_(package), availability_(rules.Find(package), disposer), processor_(processor) {}
+  PackageModel(const PackageKind& package, const Availability& rule, PackageProcessor& processor, foundation::IDisposer& disposer)
+      : package_(package), processor_(processor), isOwned_(rule.IsOwned, disposer), isAvailable_(rule.IsAvailable, disposer) {}
 
   void Give();  // it has been paid for
 
   const PackageKind& package_;
-  const AvailabilityStrategy availability_;
 
  private:
   PackageProcessor& processor_;
+  const foundation::ReactiveProperty<bool> isOwned_, isAvailable_;
   foundation::Subject<> onPackagePurchased_;
 };
 
@@ -66,7 +66,6 @@ class IapPackageModel final : public PackageModel<IIapPackageModel, IapPackage> 
   const IIgpPackageModel* Counterpart() const override { return counterpart_; }
   const foundation::ReactiveProperty<std::string>& LocalizedPrice() const override { return localizedPrice_; }
   foundation::Observable<std::string> OldPrice(double valueFactor) const override;
-  const IAvailabilityStrategy& AvailabilityStrategy() const override { return availability_; }
   const foundation::ReactiveProperty<bool>& CanPurchase() const override { return canPurchase_; }
   void Purchase() override;
   bool ContainsRewardOfType(GameItemType type) const override;

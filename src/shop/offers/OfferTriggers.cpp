@@ -29,7 +29,7 @@ OfferTriggers::OfferTriggers(const NoAdsOfferTriggerConfig& config, NoAdsOfferTr
       disposer_(disposer),
       videosWatched_(
           savegame.WatchedVideosCount, [&savegame](int count) { savegame.WatchedVideosCount = count; }, disposer) {
-  store.IsInitialized().Where([](bool ready) { return ready; }).First().Subscribe(disposer, [this] { Begin(); });
+  IfTrue(store.IsInitialized()).First().Subscribe(disposer, [this] { Begin(); });
 }
 
 void OfferTriggers::Begin() {
@@ -63,7 +63,7 @@ void OfferTriggers::WaitForNoAdsDiscount() {
   const auto hasPaused =
       bought_.TotalPurchasedCount().Select([this, Pause](int count) { return count > 0 && lastPurchase_ + Pause < scheduler_.UtcNow(); });
   const auto isDue = CombineUsingAnd(hasWatched, hasPaused, moment_.IsCalm());
-  isDue.Where([](bool due) { return due; }).First().Subscribe(disposer_, [this] {
+  IfTrue(isDue).First().Subscribe(disposer_, [this] {
     once_.NoAdsDiscountedOfferShown().Set(true);
     Offer(NoAdsDiscountedIapId);
   });
@@ -71,17 +71,16 @@ void OfferTriggers::WaitForNoAdsDiscount() {
 
 // For whoever took the first one.
 void OfferTriggers::WaitForComboDiscount() {
-  bought_.IsOwned(NoAdsDiscountedIapId).Where([](bool owned) { return owned; }).First().Subscribe(disposer_, [this] {
+  IfTrue(bought_.IsOwned(NoAdsDiscountedIapId)).First().Subscribe(disposer_, [this] {
     once_.ComboDiscountedOfferStartTime().Set(scheduler_.UtcNow());
     Offer(ComboDiscountedIapId);
   });
 }
 
 void OfferTriggers::Offer(int iapId) {
-  CombineUsingAnd(moment_.IsCalm(), Negate(bought_.IsOwned(iapId)))
-      .Where([](bool may) { return may; })
-      .First()
-      .Subscribe(disposer_, [this, iapId] { popup_.ShowOffer(packages_.GetPackage(iapId)); });
+  IfTrue(CombineUsingAnd(moment_.IsCalm(), Negate(bought_.IsOwned(iapId)))).First().Subscribe(disposer_, [this, iapId] {
+    popup_.ShowOffer(packages_.GetPackage(iapId));
+  });
 }
 
 }  // namespace shop

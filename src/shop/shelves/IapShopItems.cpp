@@ -145,7 +145,7 @@ void IapShopItems::ShowGems(Item& item, const IIapPackageModel& package) {
   const IapPackageSettings* const settings = config_.TryGetGemsIapOfferSettings(package.IapId());
   if (!Has(settings, package.IapId())) return;
   item.Get<Image>("image").SetIcon(settings->ShopImage);
-  item.Get<Label>("amount").SetText(item, ObserveAmount(package.GetRewardAmountOfType(GameItemType::Gems)));
+  item.Get<Label>("amount").SetText(item, ObservePrice(texts_, city_, package.GetRewardAmountOfType(GameItemType::Gems)));
 }
 
 void IapShopItems::ShowSaleGems(Item& item, const IapPackage& data, const IIapPackageModel& package) {
@@ -164,7 +164,7 @@ void IapShopItems::ShowDoubleGems(Item& item, const IIapPackageModel& package) {
   if (!Has(settings, package.IapId())) return;
   const double half = package.GetRewardAmountOfType(GameItemType::Gems) / 2;
   item.Get<Image>("image").SetIcon(settings->ShopImage);
-  item.Get<Label>("amount").SetText(item, ObserveAmount(half));
+  item.Get<Label>("amount").SetText(item, ObservePrice(texts_, city_, half));
   item.Get<Label>("bonus").SetText("+" + foundation::MinifyFormat(half));
 }
 
@@ -224,8 +224,6 @@ double IapShopItems::GetValue(const std::vector<items::RewardItem>& rewards) con
   }
   return value;
 }
-
-Observable<std::string> IapShopItems::ObserveAmount(double cash) const { return ObservePrice(texts_, city_, cash); }
 
 Observable<std::string> IapShopItems::ObserveTimeLeft(int iapId) const {
   return ObserveTime(texts_, timers_.ObserveTimeRemaining(iapId), {.Units = 3});

@@ -57,7 +57,6 @@ class IapShopItems {
 
   // What the tables give: hours, or percent.
   double GetValue(const std::vector<items::RewardItem>& rewards) const;
-  foundation::Observable<std::string> ObserveAmount(double cash) const;
   foundation::Observable<std::string> ObserveTimeLeft(int iapId) const;
   template <class Settings>
   bool Has(const Settings* settings, int iapId) const;

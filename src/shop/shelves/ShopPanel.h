@@ -46,7 +46,7 @@ class ShopPanelController final : public panels::PanelController<View>, public f
         jumping_(disposer) {}
 
   void OpenAt(ShopSection section) override {
-    if (!this->View().Visible()) this->Open();
+    this->Open();
     jumping_.Reset();  // when the sections have been laid out
     foundation::AfterFrames(jumping_, 1, dispatcher_, [this, section] { places_->JumpTo(section, true); });
   }
