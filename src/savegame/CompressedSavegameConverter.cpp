@@ -1,5 +1,6 @@
 #include "savegame/CompressedSavegameConverter.h"
 
+#include "foundation/IsBlank.h"
 #include "foundation/Logger.h"
 #include "foundation/json/GzipCompression.h"
 
@@ -24,7 +25,7 @@ std::optional<std::string> CompressedSavegameConverter::FromStorable(const found
     const auto data = file.find("Data");
     if (data != file.end() && !data->is_null()) {
       const auto& payload = data->get_ref<const std::string&>();
-      if (payload.find_first_not_of(" \t\r\n") != payload.npos) return foundation::Decompress(payload);
+      if (!foundation::IsBlank(payload)) return foundation::Decompress(payload);
     }
     logger_.Warning("{}", NotCompressed);
   } catch (const std::exception& error) {

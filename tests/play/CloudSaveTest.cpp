@@ -86,18 +86,18 @@ class CloudSaveTest : public testing::Test {
     const int before = Version(game);
     game.Get<savegame::ISavegameScheduler>().SaveAll();
     return PassUntil(
-        game, [&] { return Version(game) > before; }, 5);
+        game, [&] { return Version(game) > before && !game.Get<CloudSaveStateStorage>().GetIsRequestPending(); }, 5);
   }
   static int Version(Game& game) { return game.Get<CloudSaveStateStorage>().GetCloudSaveVersion(); }
   static foundation::ReactiveProperty<double>& Cash(Game& game) { return game.Get<economy::IGemsPersistence>().Gems(); }
-  // Empty while no savegame is loaded.
-  static std::string Id(Game& game) {
-    const savegame::Savegame* const savegame = game.Get<savegame::ISavegameProvider>().Savegame().Value().Get();
-    return savegame ? savegame->Id : "";
-  }
-  // The game starts again with another savegame.
-  void WaitForReload(Game& game) {
-    EXPECT_TRUE(PassUntil(game, [&] { return Id(game).empty(); }));
+  static std::string Id(Game& game) { return game.Get<savegame::ISavegameProvider>().Savegame().Value()->Id; }
+  // The game starts again with the other savegame, maybe before the last tap is over.
+  void KeepCloud(Game& game) {
+    bool isLoaded = false;
+    foundation::Disposer ears;
+    game.Get<savegame::ISavegameProvider>().Savegame().Skip(1).Subscribe(ears, [&] { isLoaded = true; });
+    Choose(game, "Keep cloud");
+    EXPECT_TRUE(PassUntil(game, [&] { return isLoaded; }));
     EXPECT_TRUE(PassUntil(game, [&] { return game.Get<app::IGameStateProvider>().IsGameIdle().Value(); }));
   }
   static std::string Replaced(const std::filesystem::path& folder) {
@@ -133,8 +133,7 @@ TEST_F(CloudSaveTest, OneGameGoesBackAndForthBetweenTwoDevices) {
   second->Tap(second->Find("settings"));
   EXPECT_TRUE(second->Find("cloud_save_badge").IsShown());
   second->Tap("Cloud save");
-  Choose(*second, "Keep cloud");
-  WaitForReload(*second);
+  KeepCloud(*second);
   ASSERT_EQ(Id(*second), game);
   EXPECT_EQ(Cash(*second).Value(), 100'000);
   EXPECT_THAT(Replaced(tablet_), HasSubstr(unwanted));
@@ -157,8 +156,7 @@ TEST_F(CloudSaveTest, OneGameGoesBackAndForthBetweenTwoDevices) {
   ASSERT_TRUE(PassUntil(*second, [&] { return second->Get<CloudSaveSaver>().HasConflict().Value(); }));
   EXPECT_EQ(Cash(*second).Value(), 150'000) << "nothing is lost unasked";
   OpenCloudSave(*second);
-  Choose(*second, "Keep cloud");
-  WaitForReload(*second);
+  KeepCloud(*second);
   EXPECT_EQ(Cash(*second).Value(), 100'000);
   ASSERT_TRUE(Upload(*second));
   EXPECT_GT(cuts_, 4);

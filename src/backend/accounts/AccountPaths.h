@@ -4,6 +4,7 @@
 
 #include "app/Interfaces.h"
 #include "engine/program/HttpClient.h"
+#include "foundation/IsBlank.h"
 
 namespace backend {
 
@@ -12,6 +13,6 @@ inline std::string AccountPath(const app::IBuildInfoProvider& build, const std::
   return "/v2/games/" + engine::PercentEncode(build.BundleIdentifier()) + rest;
 }
 
-inline bool IsBlank(const std::string& text) { return text.find_first_not_of(" \t\r\n") == text.npos; }
+using foundation::IsBlank;
 
 }  // namespace backend

@@ -70,8 +70,7 @@ void CaptainAssignmentTabController::ShowAssigned(Element& assigned) {
 }
 
 void CaptainAssignmentTabController::ShowCaptain(Element& place, ICaptainModel& captain, foundation::IDisposer& shown) {
-  ShowFace(place.Get("face"), captain, shown);
-  place.Get<Image>("effect").SetIcon(effects_.GetAffectedStatIcon(captain.Effect()));
+  ShowFaceWithEffect(place.Get("face"), captain, effects_, shown);
   place.Get<Label>("name").SetText(captain.Name());
   place.Get<Label>("description").SetText(shown, ObserveEffect(captain, area_.AreaType, effects_, texts_));
 }

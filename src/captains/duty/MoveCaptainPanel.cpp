@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "captains/collection/CaptainCard.h"
 #include "panels/Interfaces.h"
 
 namespace captains {
@@ -18,8 +19,7 @@ void MoveCaptainPanelController::ShowContent(foundation::IDisposer& open) {
   const CaptainAssignment from = *captain_->Assignment().Value(), to = places_.Here(newArea_);
   View().Get<engine::Image>("old_area").SetIcon(places_.Icon(from.AreaId.AreaType));
   View().Get<engine::Image>("area").SetIcon(places_.Icon(newArea_.AreaType));
-  ShowFace(View().Get("face"), *captain_, open);
-  View().Get<engine::Image>("effect").SetIcon(effects_.GetAffectedStatIcon(captain_->Effect()));
+  ShowFaceWithEffect(View().Get("face"), *captain_, effects_, open);
   View().Get<engine::Label>("name").SetText(captain_->Name());
   View().Get<engine::Label>("change").SetText(open, ObserveEffect(*captain_, newArea_.AreaType, effects_, LocalizationService()));
   View().Get<engine::Label>("description").SetText(open, LocalizationService().CurrentLanguageCode().Select([this, from, to] {

@@ -55,8 +55,7 @@ enum class CloudSaveUploadError { Unknown, UploadInProgress, ConflictDetected, A
 // An upload that didn't begin. That is no failure: the next one comes soon.
 struct CloudSaveUploadException : std::runtime_error {
   explicit CloudSaveUploadException(CloudSaveUploadError error)
-      : runtime_error(fmt::format("Dropping upload attempt: {}", foundation::EnumName(error))), Error(error) {}
-  const CloudSaveUploadError Error;
+      : runtime_error(fmt::format("Dropping upload attempt: {}", foundation::EnumName(error))) {}
 };
 
 }  // namespace savegame

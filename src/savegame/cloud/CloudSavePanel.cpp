@@ -23,7 +23,7 @@ constexpr const char* Messages[] = {"checking_status",     "cancel_status", "con
 constexpr std::chrono::milliseconds TimeToRead(3500);
 std::vector<const char*> DecisiveButtons(CloudSavePanelStatus message) {
   if (message == Conflict) return {"upload", "download", "leave"};
-  if (message == Update) return {"back", "update"};
+  if (message == Update) return {"back"};
   if (message == Cancel || message == Download || message == Upload) return {"confirm"};
   return {};
 }
@@ -72,7 +72,6 @@ void CloudSaveMasterPanelController::InitializeView() {
   on(GooglePlay, "connect", "ConnectButton", "", [this] { mediator_.ConnectDevicePlatform(); });
   on(GameCenter, "back", "GoBackButton", "NoGameCenterConnection", close);
   on(Update, "back", "GoBackButton", "GameNeedsUpdate", close);
-  on(Update, "update", "UpdateButton", "", [] {});  // no shop sells this edition
   on(GenericError, "confirm", "ConfirmButton", "GenericError", [this] { ConfirmError(); });
 }
 

@@ -1,5 +1,6 @@
 #include "savegame/cloud/CloudSavePanelMediatorModel.h"
 
+#include "foundation/ErrorAs.h"
 #include "savegame/cloud/CloudSavePanel.h"
 
 namespace savegame {
@@ -65,14 +66,9 @@ void CloudSavePanelMediatorModel::OnCloudSaveProcessed() {
 }
 
 void CloudSavePanelMediatorModel::OnError(const std::exception_ptr& error) {
-  try {
-    std::rethrow_exception(error);
-  } catch (const CloudSaveSyncException& known) {
-    HandleError(known.Error);
-  } catch (...) {
-    logger_.Error(error, "[Savegame] [CloudSave] The panel doesn't know this error");
-    HandleError(CloudSaveError::Unknown);
-  }
+  const auto known = foundation::ErrorAs<CloudSaveSyncException>(error);
+  if (!known) logger_.Error(error, "[Savegame] [CloudSave] The panel doesn't know this error");
+  HandleError(known ? known->Error : CloudSaveError::Unknown);
 }
 
 void CloudSavePanelMediatorModel::HandleError(CloudSaveError error) {

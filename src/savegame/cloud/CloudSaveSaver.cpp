@@ -1,25 +1,13 @@
 #include "savegame/cloud/CloudSaveSaver.h"
 
+#include "foundation/ErrorAs.h"
+#include "foundation/IsBlank.h"
 #include "savegame/Types.h"
 
 namespace savegame {
 
 using foundation::IDisposer;
 using foundation::Promise;
-
-namespace {
-
-bool IsDropped(const std::exception_ptr& error) {
-  try {
-    std::rethrow_exception(error);
-  } catch (const CloudSaveUploadException&) {
-    return true;
-  } catch (...) {
-    return false;
-  }
-}
-
-}  // namespace
 
 CloudSaveSaver::CloudSaveSaver(PellorySavegameService& service, CloudSaveStateStorage& state, ISavegameFileWriter& writer,
                                backend::IDeviceIdProvider& device, const backend::IDunmereInstallationService& installation,
@@ -45,7 +33,7 @@ CloudSaveSaver::CloudSaveSaver(PellorySavegameService& service, CloudSaveStateSt
 void CloudSaveSaver::Save(const SavegameSnapshot& savegame) {
   if (!installation_.IsInstalled().Value()) return;  // the services don't know the player yet
   Upload(savegame).Handle(disposer_, [this](const std::exception_ptr& error) {
-    if (!IsDropped(error)) logger_.Error(error, "[Savegame] [CloudSave] Failed!");
+    if (!foundation::ErrorAs<CloudSaveUploadException>(error)) logger_.Error(error, "[Savegame] [CloudSave] Failed!");
   });
 }
 
@@ -60,26 +48,20 @@ Promise<> CloudSaveSaver::Upload(const SavegameSnapshot& savegame) {
         conflictState_.Set(Differs(*savegame, head) ? CloudSaveConflictState::Conflict : CloudSaveConflictState::Cleared);
       if (hasConflict_.Value()) return drop(CloudSaveUploadError::ConflictDetected);
       TryResynchronizeCloudSaveVersion(head.MetaDataDto);
-      return Send(upload, savegame);
+      return Send(upload, savegame, false);
     });
   });
 }
 
-Promise<> CloudSaveSaver::Send(IDisposer& upload, const SavegameSnapshot& savegame) {
-  return writer_.GetStorableJson(savegame).ThenContinueWith(upload, [this, &upload, savegame](const std::string& json) {
-    const auto send = [this, &upload, json, metaData = ToText(CreateMetaData(*savegame, device_.GetDeviceId()))] {
-      return service_.UploadSavegame(upload, json, metaData, state_.GetCloudSaveVersion()).ThenSelect(upload, [] {
-        return foundation::Unit();
-      });
+Promise<> CloudSaveSaver::Send(IDisposer& upload, const SavegameSnapshot& savegame, bool replacesAny) {
+  return writer_.GetStorableJson(savegame).ThenContinueWith(upload, [this, &upload, savegame, replacesAny](const std::string& json) {
+    const auto send = [this, &upload, json, replacesAny, metaData = ToText(CreateMetaData(*savegame, device_.GetDeviceId()))] {
+      const auto expected = replacesAny ? std::nullopt : std::optional(state_.GetCloudSaveVersion());
+      return service_.UploadSavegame(upload, json, metaData, expected).ThenSelect(upload, [] { return foundation::Unit(); });
     };
     return send().TryToCatch(upload, [this, send](const std::exception_ptr& error) {
-      try {
-        std::rethrow_exception(error);
-      } catch (const CloudSaveConflictException& refusal) {
-        if (TryResynchronizeCloudSaveVersion(refusal.MetaDataDto)) return send();
-      } catch (...) {
-      }
-      return Promise<>::Reject(error);
+      const auto refusal = foundation::ErrorAs<CloudSaveConflictException>(error);
+      return refusal && TryResynchronizeCloudSaveVersion(refusal->MetaDataDto) ? send() : Promise<>::Reject(error);
     });
   });
 }
@@ -89,12 +71,9 @@ Promise<> CloudSaveSaver::ForceUpload(IDisposer& owner, const SavegameSnapshot& 
   const auto isIdle = isUploading_.Where([](bool isUploading) { return !isUploading; });
   return FirstToPromise(owner, isIdle).ThenContinueWith(owner, [this, &owner, savegame] {
     return RunUpload(owner, [this, savegame](IDisposer& upload) {
-      return writer_.GetStorableJson(savegame).ThenContinueWith(upload, [this, &upload, savegame](const std::string& json) {
-        return service_.UploadSavegame(upload, json, ToText(CreateMetaData(*savegame, device_.GetDeviceId())), std::nullopt)
-            .ThenSelect(upload, [this] {
-              conflictState_.Set(CloudSaveConflictState::Unverified);
-              return foundation::Unit();
-            });
+      return Send(upload, savegame, true).ThenSelect(upload, [this] {
+        conflictState_.Set(CloudSaveConflictState::Unverified);
+        return foundation::Unit();
       });
     });
   });
@@ -148,8 +127,7 @@ void CloudSaveSaver::GiveUpUpload() {
 // A copy that can't be read may be anybody's.
 bool CloudSaveSaver::Differs(const Savegame& savegame, const CloudSaveHeadDto& head) const {
   const CloudSaveMetaDataDto& copy = head.MetaDataDto;
-  const bool isEmpty = copy.MetaData.find_first_not_of(" \t\r\n") == copy.MetaData.npos;
-  if (!head.SavegameExists || copy.SavegameVersion <= 0 || isEmpty) return false;
+  if (!head.SavegameExists || copy.SavegameVersion <= 0 || foundation::IsBlank(copy.MetaData)) return false;
   const auto metaData = ReadMetaData(copy);
   if (!metaData || metaData->Id != savegame.Id) return true;
   return copy.SavegameVersion != state_.GetCloudSaveVersion() && !IsStoredVersionCorrectable(copy);

@@ -48,7 +48,7 @@ class CloudSaveSaver final : public foundation::Implements<ISavegameSaver> {
   using Work = std::function<foundation::Promise<>(foundation::IDisposer& upload)>;
   foundation::Disposer& BeginUpload(foundation::IDisposer& owner);
   foundation::Promise<> RunUpload(foundation::IDisposer& owner, const Work& work);
-  foundation::Promise<> Send(foundation::IDisposer& upload, const SavegameSnapshot& savegame);
+  foundation::Promise<> Send(foundation::IDisposer& upload, const SavegameSnapshot& savegame, bool replacesAny);
   bool Differs(const Savegame& savegame, const CloudSaveHeadDto& head) const;
   bool IsStoredVersionCorrectable(const CloudSaveMetaDataDto& copy) const;
   void GiveUpUpload();

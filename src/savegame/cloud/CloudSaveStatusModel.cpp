@@ -1,5 +1,6 @@
 #include "savegame/cloud/CloudSaveStatusModel.h"
 
+#include "foundation/ErrorAs.h"
 #include "savegame/Types.h"
 
 namespace savegame {
@@ -19,13 +20,7 @@ Promise<T> OrFail(IDisposer& owner, const Promise<T>& step, CloudSaveError error
 
 // A full disk says nothing about the copy, so the player must not be told that he may replace it.
 CloudSaveError ErrorOfReplacing(const std::exception_ptr& error) {
-  try {
-    std::rethrow_exception(error);
-  } catch (const LoadError&) {
-    return CloudSaveError::RemoteSavegameInvalid;
-  } catch (...) {
-    return CloudSaveError::DownloadFailed;
-  }
+  return foundation::ErrorAs<LoadError>(error) ? CloudSaveError::RemoteSavegameInvalid : CloudSaveError::DownloadFailed;
 }
 
 bool IsJson(const std::string& text) {
@@ -54,12 +49,7 @@ Promise<> CloudSaveStatusModel::InitializeCloudSave(IDisposer& owner) {
       .ThenContinueWith(owner, [this] { return Compare(); })
       .Handle(owner, [this](const std::exception_ptr& failure) {
         logger_.Error(failure, "[Savegame] [CloudSave] The copy can't be compared");
-        try {
-          std::rethrow_exception(failure);
-        } catch (const CloudSaveSyncException& error) {
-          Publish(CreateSyncErrorAlert(error.Error));
-        } catch (...) {
-        }
+        if (const auto error = foundation::ErrorAs<CloudSaveSyncException>(failure)) Publish(CreateSyncErrorAlert(error->Error));
       });
 }
 

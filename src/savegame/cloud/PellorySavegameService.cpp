@@ -4,19 +4,16 @@
 
 #include <charconv>
 
+#include "foundation/ErrorAs.h"
+#include "foundation/IsBlank.h"
 #include "foundation/ReactiveProperty.h"
 
 namespace savegame {
 
 using engine::HttpResponse;
 using foundation::IDisposer;
+using foundation::IsBlank;
 using foundation::Promise;
-
-namespace {
-
-bool IsBlank(const std::string& text) { return text.find_first_not_of(" \t\r\n") == text.npos; }
-
-}  // namespace
 
 CloudSaveMetaDataDto::CloudSaveMetaDataDto(const HttpResponse& answer) : MetaData(answer.Header("X-Savegame-Metadata")) {
   const std::string_view version = answer.Header("X-Savegame-Version");
@@ -25,8 +22,7 @@ CloudSaveMetaDataDto::CloudSaveMetaDataDto(const HttpResponse& answer) : MetaDat
 
 CloudSaveConflictException::CloudSaveConflictException(CloudSaveMetaDataDto metaData, int localVersion)
     : runtime_error(fmt::format("CloudSave Version conflict! Local: [{}] | Remote: [{}]", localVersion, metaData.SavegameVersion)),
-      MetaDataDto(std::move(metaData)),
-      LocalVersion(localVersion) {}
+      MetaDataDto(std::move(metaData)) {}
 
 PellorySavegameService::PellorySavegameService(backend::IServerCallQueue& calls, backend::IDunmereInstallationService& installation,
                                                const app::IBuildInfoProvider& build, const PelloryConfig& config,
@@ -74,15 +70,10 @@ Promise<CloudSaveHeadDto> PellorySavegameService::UploadSavegame(IDisposer& owne
             return Promise<CloudSaveHeadDto>::Resolve(head);
           },
           [this](const std::exception_ptr& error) {
-            try {
-              std::rethrow_exception(error);
-            } catch (const backend::DunmereRequestException& refusal) {
-              if (refusal.Answer.Status != 409) return Promise<CloudSaveHeadDto>::Reject(error);
-              const CloudSaveMetaDataDto copy(refusal.Answer);
-              return Promise<CloudSaveHeadDto>::Reject(CloudSaveConflictException(copy, state_.GetCloudSaveVersion()));
-            } catch (...) {
-              return Promise<CloudSaveHeadDto>::Reject(error);
-            }
+            const auto refusal = foundation::ErrorAs<backend::DunmereRequestException>(error);
+            if (!refusal || refusal->Answer.Status != 409) return Promise<CloudSaveHeadDto>::Reject(error);
+            const CloudSaveMetaDataDto copy(refusal->Answer);
+            return Promise<CloudSaveHeadDto>::Reject(CloudSaveConflictException(copy, state_.GetCloudSaveVersion()));
           });
 }
 

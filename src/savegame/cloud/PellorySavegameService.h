@@ -41,7 +41,6 @@ struct CloudSaveHeadDto {
 struct CloudSaveConflictException : std::runtime_error {
   CloudSaveConflictException(CloudSaveMetaDataDto metaData, int localVersion);
   const CloudSaveMetaDataDto MetaDataDto;
-  const int LocalVersion;
 };
 
 // An operation that its owner has given up isn't sent later.

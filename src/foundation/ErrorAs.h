@@ -1,0 +1,22 @@
+#pragma once
+
+#include <exception>
+#include <optional>
+
+namespace foundation {
+
+// What a rejected promise says, if it is of this kind:
+//
+//   if (const auto refusal = ErrorAs<DunmereRequestException>(error)) Show(refusal->Answer.Status);
+template <class E>
+std::optional<E> ErrorAs(const std::exception_ptr& error) {
+  try {
+    std::rethrow_exception(error);
+  } catch (const E& known) {
+    return known;
+  } catch (...) {
+    return std::nullopt;
+  }
+}
+
+}  // namespace foundation
