@@ -15,7 +15,7 @@ SettingsPanelController::SettingsPanelController(
     const app::IUserInfoService& user, const FeedbackConfig& feedback, const SettingsWebLinksConfig& webLinks, ISupportMailService& mails,
     engine::ILinkOpener& links, savegame::ISavegameFetcher& savegame, panels::ITextBannerService& banner,
     foundation::IUnscaledScheduler& scheduler, savegame::IOpenCloudSavePanelModifier* cloudSave,
-    const tutorials::ITutorialStateModel* tutorials, RateUsModel* rateUs, foundation::ILogger& logger)
+    const tutorials::ITutorialStateModel* tutorials, RateUsModel* rateUs, shop::IIapService* store, foundation::ILogger& logger)
     : PanelController(panels, disposer, panels::PanelOpenStrategy::OpenOnTop),
       audio_(audio),
       user_(user),
@@ -29,6 +29,7 @@ SettingsPanelController::SettingsPanelController(
       cloudSave_(cloudSave),
       tutorials_(tutorials),
       rateUs_(rateUs),
+      store_(store),
       logger_(logger),
       held_(disposer) {}
 
@@ -53,6 +54,12 @@ void SettingsPanelController::InitializeView() {
     onClick(view.Get<engine::Button>("cloud_save"), [this] { cloudSave_->Open(); });
     cloudSave_->HasConflict().Subscribe(Disposer(), [&view](bool hasConflict) { view.Get("cloud_save_badge").SetVisible(hasConflict); });
   }
+
+  // Its group stays hidden: only an iPhone's store wants such a button.
+  onClick(view.Get<engine::Button>("restore_purchases"), [this] {
+    Close(true);
+    if (store_) store_->Restore();
+  });
 
   // A tap writes to support; who holds the button sends the savegame.
   onClick(view.EmailButton, [this] { SendSupportMail(); });

@@ -3,6 +3,8 @@
 #include "app/Interfaces.h"
 #include "captains/ChestInterfaces.h"
 #include "captains/Interfaces.h"
+#include "city/HudInterfaces.h"
+#include "city/Interfaces.h"
 #include "economy/PanelInterfaces.h"
 #include "foundation/Context.h"
 #include "foundation/Logger.h"
@@ -15,9 +17,12 @@
 #include "shop/checkout/ChestConfirmationPanel.h"
 #include "shop/checkout/PurchaseConfirmationPanel.h"
 #include "shop/checkout/PurchaseFeedbackPanel.h"
+#include "shop/offers/AdBoostPanel.h"
 #include "shop/offers/FullscreenOfferPanel.h"
+#include "shop/offers/InstantCashAd.h"
 #include "shop/offers/InterstitialOfferPanel.h"
 #include "shop/offers/OfferTriggers.h"
+#include "shop/offers/ShopBubbles.h"
 #include "shop/offers/ShopOfferPopupPanel.h"
 #include "shop/sales/ShopEventPanel.h"
 #include "shop/sales/ShopEventTrackingModelPool.h"
@@ -51,6 +56,14 @@ void ShopPanelsInstaller::Install(foundation::Context& level) {
   level.Bind<ShopPanelController<EventShopPanelView>>();
   level.Bind<ShopEventPanelController>();
   level.Bind<ShopEventOfferPopupsTriggerProvider>();
+
+  // For a store and films, which this edition doesn't have.
+  level.BindAtOnce<ShopBubbles>();
+  level.Bind<InstantCashAdModel>();
+  level.BindAtOnce<InstantCashAdBanner>();
+  level.BindAtOnce<InstantCashAdPanelController>();
+  level.BindAtOnce<AdBoostButton>();
+  level.BindAtOnce<AdBoostPanelController>();
 }
 
 }  // namespace shop

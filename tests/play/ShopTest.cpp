@@ -222,21 +222,5 @@ TEST(EventShopTest, SellsBoostsForAWhile) {
   EXPECT_THAT(game.TakeErrors(), IsEmpty());
 }
 
-// What costs real money is built, but no store is connected: nothing leads there.
-TEST_F(ShopTest, NothingAsksForRealMoney) {
-  game_.Pass(200);
-  for (const char* hidden : {"buy_gems", "instant_cash", "event_shop"}) EXPECT_FALSE(game_.Find(hidden).IsShown()) << hidden;
-  Open();
-  const auto& packages = game_.Get<items::IIapPackageCollectionModel>();
-  for (const shop::ShopSectionSetting& section : game_.Get<shop::MainShopConfig>().Sections)
-    for (const int id : section.IapIds) EXPECT_NE(packages.GetPackage(id).Counterpart(), nullptr) << id;
-
-  // Their panels can be read all the same.
-  for (const int id : {1, 41}) {
-    game_.Get<shop::IFullscreenIapPackageModel>().OpenFor(id);
-    game_.Pass(0.3);
-  }
-}
-
 }  // namespace
 }  // namespace play

@@ -108,6 +108,16 @@ engine::Element& IapShopItems::Make(IIapPackageModel& package, ShopSection secti
   return item;
 }
 
+engine::Element& IapShopItems::MakeLink(const IapPackage& package, foundation::IDisposer& owner, std::function<void()> openShop) {
+  Item& item = interface_.Make(GetTemplate(package.Type, false), owner);
+  ShowLasting(item, package);
+  auto& button = item.Get<Button>("purchase");
+  button.SetState("payable", true);
+  button.Get<Label>("price").SetText(item, texts_.ObserveText("View"));
+  button.OnButtonClicked().Subscribe(item, std::move(openShop));
+  return item;
+}
+
 void IapShopItems::ShowLasting(Item& item, const IapPackage& package) {
   const DefaultIapPackageSettings* const settings = config_.TryGetIapOfferSettings(package.Id);
   if (!Has(settings, package.Id)) return;
@@ -181,7 +191,8 @@ void IapShopItems::ShowCombo(foundation::IDisposer& owner, Item& item, IIapPacka
   item.Get("old_price_group").SetVisible(discount != nullptr);
   if (discount) item.Get("old_price_group").Get<Label>("old_price").SetText(owner, package.OldPrice(discount->PriceFactor));
   item.Get("timer").SetVisible(discount && discount->HasTimer());
-  if (discount && discount->HasTimer()) item.Get("timer").Get<Label>("time").SetText(owner, ObserveTimeLeft(id));
+  if (discount && discount->HasTimer())
+    item.Get("timer").Get<Label>("time").SetText(owner, ObserveTime(texts_, timers_.ObserveTimeRemaining(id)));
 
   const int gems = foundation::ToInt(package.GetRewardAmountOfType(GameItemType::Gems));
   item.Get("gems").SetVisible(gems > 0);

@@ -39,6 +39,8 @@ class IapShopItems {
 
   // The item owns all that it shows.
   engine::Element& Make(items::IIapPackageModel& package, ShopSection section, foundation::IDisposer& owner);
+  // Something that is bought once, where a tap only leads to the shop.
+  engine::Element& MakeLink(const items::IapPackage& package, foundation::IDisposer& owner, std::function<void()> openShop);
   // On a combo_shop_item that somebody else has made.
   void ShowCombo(foundation::IDisposer& owner, engine::Element& item, items::IIapPackageModel& package);
 
