@@ -15,12 +15,14 @@
 #include "shop/PackageTermsProvider.h"
 #include "shop/ShopUnlockModel.h"
 #include "shop/checkout/ChestConfirmationPanel.h"
+#include "shop/checkout/FollowupPurchases.h"
 #include "shop/checkout/PurchaseConfirmationPanel.h"
 #include "shop/checkout/PurchaseFeedbackPanel.h"
 #include "shop/offers/AdBoostPanel.h"
 #include "shop/offers/FullscreenOfferPanel.h"
 #include "shop/offers/InstantCashAd.h"
 #include "shop/offers/InterstitialOfferPanel.h"
+#include "shop/offers/NoAdsOfferTriggerPersistence.h"
 #include "shop/offers/OfferTriggers.h"
 #include "shop/offers/ShopBubbles.h"
 #include "shop/offers/ShopOfferPopupPanel.h"
@@ -33,6 +35,8 @@
 
 namespace shop {
 
+void OfferPersistenceInstaller::Install(foundation::Context& savegame) { savegame.Bind<NoAdsOfferTriggerPersistence>(); }
+
 void ShopInstaller::Install(foundation::Context& level) {
   level.Bind<ShopUnlockModel>();
   level.Bind<PackageTermsProvider>();
@@ -42,6 +46,7 @@ void ShopInstaller::Install(foundation::Context& level) {
 }
 
 void ShopPanelsInstaller::Install(foundation::Context& level) {
+  level.Bind<FollowupPurchases>();
   level.Bind<ChestConfirmationPanelController>();
   level.Bind<PurchaseConfirmationPanelController>();
   level.BindAtOnce<PurchaseFeedbackPanelController>();
