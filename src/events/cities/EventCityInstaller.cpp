@@ -7,6 +7,7 @@
 #include "city/Interfaces.h"
 #include "economy/Interfaces.h"
 #include "engine/ui/Interface.h"
+#include "events/RewardProcessor.h"
 #include "events/badges/EventBadgeCollectionModel.h"
 #include "events/cities/ActiveEventCityDecisionModel.h"
 #include "events/cities/EntireEventBoostGameItemProcessor.h"
@@ -37,6 +38,7 @@ void EventCityInstaller::Install(foundation::Context& level) {
   level.Bind<EventCityFeatureUnlockModel>();
   level.BindFactory<EventCityModel, EventCityModelFactory>();
   level.Bind<EventCityFeatureModel>();
+  level.Bind<RewardProcessor>();
   level.Bind<EventRewardsModel>();
   level.Bind<EntireEventBoostGameItemProcessor>();
   level.BindAtOnce<EventCompletionModel>();

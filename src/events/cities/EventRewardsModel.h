@@ -5,9 +5,6 @@
 #include "foundation/ReactiveProperty.h"
 #include "items/Interfaces.h"
 
-namespace captains {
-class IOpenChestFeedbackModel;
-}
 namespace engine {
 class Interface;
 }
@@ -17,19 +14,18 @@ class ILogger;
 }  // namespace foundation
 namespace items {
 class IGameItemFeedbackPanelModel;
-class IGameItemVisualFeedbackProcessorFacade;
-}  // namespace items
+}
 
 namespace events {
 
 class EventBadgeCollectionModel;
 class EventRewardData;
+class RewardProcessor;
 
 class EventRewardsModel final {
  public:
   EventRewardsModel(const IEventCityFeatureModel& feature, const EventRewardData& data, const EventBadgeCollectionModel& badges,
-                    const EventCityConfig& cities, items::IGameItemProcessorFacade& items, items::IGameItemFeedbackPanelModel& panel,
-                    items::IGameItemVisualFeedbackProcessorFacade& feedback, captains::IOpenChestFeedbackModel& chests,
+                    const EventCityConfig& cities, RewardProcessor& processor, items::IGameItemFeedbackPanelModel& panel,
                     engine::Interface& interface, const foundation::ILocalizationService& texts, foundation::ILogger& logger,
                     foundation::IDisposer& disposer);
 
@@ -46,10 +42,8 @@ class EventRewardsModel final {
   const EventRewardData& data_;
   const EventBadgeCollectionModel& badges_;
   const EventCityConfig& cities_;
-  items::IGameItemProcessorFacade& items_;
+  RewardProcessor& processor_;
   items::IGameItemFeedbackPanelModel& panel_;
-  items::IGameItemVisualFeedbackProcessorFacade& feedback_;
-  captains::IOpenChestFeedbackModel& chests_;
   engine::Interface& interface_;
   const foundation::ILocalizationService& texts_;
   foundation::ILogger& logger_;
