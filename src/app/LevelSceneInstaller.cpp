@@ -18,6 +18,7 @@
 #include "emergencies/panels/FireEmergencyPanelsInstaller.h"
 #include "events/EventPanelsInstaller.h"
 #include "events/cities/EventCityInstaller.h"
+#include "events/season/SeasonInstaller.h"
 #include "items/ItemsInstaller.h"
 #include "items/packages/PackagesInstaller.h"
 #include "savegame/SavegameInstaller.h"
@@ -84,6 +85,7 @@ void LevelSceneInstaller::Install(foundation::Context& level) {
   shop::ShopPanelsInstaller::Install(level);
   events::EventCityInstaller::Install(level);
   events::EventPanelsInstaller::Install(level);
+  events::SeasonPassInstaller::Install(level);
 
   level.Bind<CalmMomentProvider>();
   level.Bind<LevelInitializer>();

@@ -38,8 +38,10 @@
 #include "engine/program/Options.h"
 #include "engine/world/Models.h"
 #include "events/AppearancesInstaller.h"
+#include "events/ConfigTypes.h"
 #include "events/Types.h"
 #include "events/cities/EventCityInstaller.h"
+#include "events/season/SeasonInstaller.h"
 #include "foundation/EventBus.h"
 #include "foundation/Localization.h"
 #include "foundation/Random.h"
@@ -84,7 +86,7 @@ void ProjectInstaller::Install(foundation::Context& project) {
       project, config);
   BindConfigs<economy::AdBoostConfig, economy::BoostsConfig, economy::GameTimeConfig, economy::IdleCashConfig,
               economy::StatisticsPanelConfig>(project, config);
-  BindConfigs<events::EntireEventBoostConfig, events::EventCityConfig>(project, config);
+  BindConfigs<events::EntireEventBoostConfig, events::EventCityConfig, events::SeasonPassPremiumBoostConfig>(project, config);
   BindConfigs<items::GameItemsConfig>(project, config);
   BindConfigs<savegame::PelloryConfig>(project, config);
   BindConfigs<settings::FeedbackConfig, settings::SettingsWebLinksConfig>(project, config);
@@ -135,6 +137,7 @@ void ProjectInstaller::Install(foundation::Context& project) {
   items::PackageCatalogueInstaller::Install(project);
   shop::StoreInstaller::Install(project);
   events::EventRewardDataInstaller::Install(project);
+  events::SeasonPassDataInstaller::Install(project);
   captains::CaptainDataInstaller::Install(project);
   captains::CaptainPortraitsInstaller::Install(project);
   captains::ChestDataInstaller::Install(project);

@@ -9,6 +9,7 @@
 #include "economy/CurrencyInstaller.h"
 #include "emergencies/FireEmergencyInstaller.h"
 #include "events/cities/EventCityInstaller.h"
+#include "events/season/SeasonInstaller.h"
 #include "items/ItemsInstaller.h"
 #include "items/packages/PackagesInstaller.h"
 #include "savegame/SavegameInstaller.h"
@@ -31,6 +32,7 @@ void SavegameSceneInstaller::Install(foundation::Context& savegame) {
   savegame.Bind<ApplicationTimePersistence>();
   savegame.Bind<city::ProgressPersistence>();
   events::EventCityPersistenceInstaller::Install(savegame);
+  events::SeasonPassPersistenceInstaller::Install(savegame);
   tables::CityDataProviderInstaller::Install(savegame);
   staff::StaffPersistenceInstaller::Install(savegame);
   station::FireStationPersistenceInstaller::Install(savegame);
