@@ -15,6 +15,7 @@
 #include "economy/offline/IdleCashOfflineSecondsModel.h"
 #include "economy/offline/IdleCashPanel.h"
 #include "economy/statistics/StatisticsPanel.h"
+#include "events/Interfaces.h"
 #include "foundation/Context.h"
 #include "foundation/Dispatcher.h"
 #include "panels/Interfaces.h"

@@ -6,6 +6,7 @@
 #include "tutorials/FireEmergencyTutorialModel.h"
 #include "tutorials/FireStationUnlockTutorial.h"
 #include "tutorials/IntroductionTutorialModel.h"
+#include "tutorials/LessonOptions.h"
 #include "tutorials/TutorialPersistence.h"
 #include "tutorials/UnlockAmbulanceComplexTutorialModel.h"
 #include "tutorials/WaterStationTutorialModel.h"
@@ -38,6 +39,7 @@ void TutorialInstaller::Install(foundation::Context& level) {
   level.Bind<ChoiceCardsTutorialModel>();
   level.Bind<FireEmergencyTutorialServices>();
   level.Bind<FireEmergencyTutorialModel>();
+  level.Bind<LessonOptions>();
 }
 
 }  // namespace tutorials
