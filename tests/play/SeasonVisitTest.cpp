@@ -1,5 +1,6 @@
 // A season as a player meets it: from its announcement to what he had left behind, with the pass and without.
 #include "captains/collection/CaptainDetailsPanel.h"
+#include "debug/OptionsList.h"
 #include "emergencies/Interfaces.h"
 #include "events/season/SeasonPassAnnouncementPanel.h"
 #include "events/season/SeasonPassOfferPanel.h"
@@ -17,20 +18,14 @@ using std::chrono::days;
 using std::chrono::hours;
 using testing::AllOf;
 using testing::Contains;
-using testing::HasSubstr;
-using testing::Not;
+using testing::ElementsAre;
 
 // February's runs from the 3rd to the 28th. So does the last day of the island's visit.
 class SeasonVisitTest : public EventVisit {
  protected:
   static constexpr foundation::DateTime Begin = Start + days(5), End = Begin + days(25);
 
-  SeasonVisitTest() : EventVisit({0, 0}, Begin - hours(20)) {
-    using enum tutorials::TutorialType;
-    for (const auto lesson : {FirstEventCityUnlockTutorial, FireEmergencyTutorial, CityEventBoostsTutorial})
-      game_.Get<tutorials::ITutorialPoolPersistence>().IsCompleted(lesson).Set(true);
-    game_.Pass(2);
-  }
+  SeasonVisitTest() : EventVisit({0, 0}, Begin - hours(20)) { OpenSeason(game_); }
 
   SeasonPassState State() { return game_.Get<events::ISeasonPassStateProvider>().SeasonState().Value(); }
   events::ISeasonPassModel& Season() { return *game_.Get<events::ICurrentSeasonPassProvider>().Current().Value().Get(); }
@@ -183,6 +178,49 @@ TEST_F(SeasonVisitTest, ItsCaptainIsNamedWhereHeWouldWork) {
   game_.Tap("Season Pass");
   game_.Pass(1);
   EXPECT_EQ(Panel<events::SeasonPassPanelView>().Get<engine::ScrollList>("tiers_scroll").Position().Value(), 1);
+}
+
+// As the overlay lists it.
+debug::Option FindOption(Game& game, std::string_view label) {
+  foundation::Context& page =
+      game.Get<app::SceneLoader>().Innermost().CreateChild([](foundation::Context& context) { context.Bind<debug::OptionsList>(); });
+  std::optional<debug::Option> found;
+  for (const auto& category : page.Get<debug::OptionsList>().Categories())
+    for (const debug::Option& option : category.Options)
+      if (option.Label == label) found = option;
+  page.Dispose();
+  return found.value();
+}
+
+TEST(SeasonPassOptions, OpenTheSeasonToDevelopers) {
+  Game game;
+  const auto use = [&game](std::string_view label) { std::get<debug::Action>(FindOption(game, label).Kind).Do(); };
+  const auto state = [&game] { return game.Get<events::ISeasonPassStateProvider>().SeasonState().Value(); };
+  EXPECT_EQ(state(), SeasonPassState::NoSeason);
+  for (const char* lesson : {"FirstEventCityUnlockTutorial", "CityEventBoostsTutorial"}) {
+    std::get<debug::Toggle>(FindOption(game, lesson).Kind).Write(true);
+    game.Pass(5);
+  }
+  EXPECT_EQ(state(), SeasonPassState::Active);
+
+  std::get<debug::Toggle>(FindOption(game, "Has the pass").Kind).Write(true);
+  std::get<debug::Number>(FindOption(game, "Season points").Kind).Write(240);
+  std::get<debug::Number>(FindOption(game, "Level").Kind).Write(4);
+  std::get<debug::Toggle>(FindOption(game, "On the golden road").Kind).Write(true);
+  use("Claim the reward");
+  events::ISeasonPassModel& season = *game.Get<events::ICurrentSeasonPassProvider>().Current().Value().Get();
+  EXPECT_TRUE(season.RewardModelPool().GetRewardModel(4, true).IsClaimed().Value());
+
+  use("Begin anew");
+  game.Pass(2);
+  EXPECT_EQ(game.Get<events::ICurrentSeasonPassProvider>().Current().Value()->SeasonPoints().Value(), 0);
+  EXPECT_THAT(game.TakeErrors(), testing::IsEmpty());
+  use("Move it");
+  EXPECT_THAT(game.TakeErrors(), ElementsAre("Couldn't find season with number 1"));
+  use("Add it");
+  game.Pass(2);
+  use("Move it");
+  EXPECT_THAT(game.TakeErrors(), testing::IsEmpty());
 }
 
 }  // namespace
