@@ -141,7 +141,11 @@ TEST_F(SeasonVisitTest, ThePassOpensTheGoldenRoadToItsCaptain) {
   const auto& captain = game_.Get<captains::ICaptainModelPool>().GetCaptain(events::SeasonCaptain);
   EXPECT_TRUE(const_cast<captains::ICaptainModel&>(captain).Owned().Value());
 
-  game_.StayAway(foundation::ToSeconds(End + hours(1) - Now()));
+  // It ends before his eyes.
+  game_.Tap(Hud("season_pass"));
+  game_.StayAway(foundation::ToSeconds(End - Now()) - 1);
+  game_.Pass(3);
+  EXPECT_FALSE(IsOpen<events::SeasonPassPanelView>());
   ASSERT_TRUE(Opens<events::SeasonPassRewardsPanelView>());
   EXPECT_EQ(Panel<events::SeasonPassRewardsPanelView>().Get("rewards").Children().size(), 61u);
   game_.Tap("Claim");

@@ -32,7 +32,7 @@ void BoostOverviewPanelController::ShowContent(foundation::IDisposer& open) {
   const ITimedBoost& free = boosts_.Boost();
   view.Get("ad_boost").Get<Label>("number").SetText(Percent(free.Factor()));
   view.Get("permanent").Get<Label>("number").SetText(open, boosts_.TotalPermanentBoostFactor().Select(Percent));
-  const auto pass = pass_ ? pass_->PremiumBoostValue().AsObservable() : foundation::Observable<double>::Return(0);
+  const auto& pass = pass_.PremiumBoostValue();
   view.Get("gold_pass").Get<Label>("number").SetText(open, pass.Select(Percent));
   CombineLatest(free.IsActive(), boosts_.TotalPermanentBoostFactor(), pass, [](bool isFreeActive, double permanent, double pass) {
     return std::tuple(isFreeActive, permanent > 0, pass > 0);

@@ -21,7 +21,7 @@ class BoostOverviewPanelView final : public panels::PanelView {
 class BoostOverviewPanelController final : public panels::PanelController<BoostOverviewPanelView> {
  public:
   BoostOverviewPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer, TotalBoostModel& boosts,
-                               const BoostsConfig& config, const events::ISeasonPassPremiumBoostProvider* pass)
+                               const BoostsConfig& config, const events::ISeasonPassPremiumBoostProvider& pass)
       : PanelController(panels, disposer, panels::PanelOpenStrategy::OpenOnTop), boosts_(boosts), config_(config), pass_(pass) {}
 
  private:
@@ -30,7 +30,7 @@ class BoostOverviewPanelController final : public panels::PanelController<BoostO
 
   TotalBoostModel& boosts_;
   const BoostsConfig& config_;
-  const events::ISeasonPassPremiumBoostProvider* const pass_;
+  const events::ISeasonPassPremiumBoostProvider& pass_;
 };
 
 }  // namespace economy
