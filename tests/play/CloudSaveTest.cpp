@@ -50,14 +50,18 @@ class CloudSaveTest : public testing::Test {
     return {.Status = 200, .Headers = {{"Content-Length", "100"}}, .Body = "{"};
   }
 
-  // At the speed of the real world, as the answers come from there.
-  bool PassUntil(Game& game, const std::function<bool()>& holds, double limit = 60) {
-    const auto look = [&] {
-      std::this_thread::sleep_for(std::chrono::milliseconds(1));
-      frames_.Next();
+  // While an answer is awaited, time passes as in the real world, where it comes from: else every time-out would run out in a blink. The
+  // limit only ends a test that would fail anyway.
+  bool PassUntil(Game& game, const std::function<bool()>& holds) {
+    const auto look = [&, &http = game.Get<engine::IHttpClient>()] {
+      constexpr int frame = 16;  // milliseconds
+      for (int i = 0; i == 0 || (i < frame && http.IsWaiting()); ++i) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        frames_.Next();
+      }
       return holds();
     };
-    return game.PassUntil(look, limit);
+    return game.PassUntil(look, 600);
   }
   void WaitForText(Game& game, const std::string& text) {
     EXPECT_TRUE(PassUntil(game, [&] { return std::ranges::count(game.Texts(), text) > 0; })) << text;
@@ -83,10 +87,17 @@ class CloudSaveTest : public testing::Test {
   bool Upload(Game& game) {
     const auto& player = game.Get<backend::IDunmereInstallationService>().IsInstalled();
     EXPECT_TRUE(PassUntil(game, [&] { return player.Value(); }));
-    const int before = Version(game);
-    game.Get<savegame::ISavegameScheduler>().SaveAll();
-    return PassUntil(
-        game, [&] { return Version(game) > before && !game.Get<CloudSaveStateStorage>().GetIsRequestPending(); }, 5);
+    for (std::string outcome; true; outcome.clear()) {
+      foundation::Disposer ears;
+      game.Get<CloudSaveSaver>()
+          .Upload(game.Get<savegame::ISavegameScheduler>().TakeSnapshot())
+          .Then(
+              ears, [&] { outcome = "done"; }, [&](const std::exception_ptr& error) { outcome = foundation::ErrorMessage(error); });
+      EXPECT_TRUE(PassUntil(game, [&] { return !outcome.empty(); }));
+      const bool wasBusy = outcome.find("UploadInProgress") != outcome.npos;  // with the one that comes every two minutes
+      if (!wasBusy) return outcome == "done";
+      game.Pass(0.1);
+    }
   }
   static int Version(Game& game) { return game.Get<CloudSaveStateStorage>().GetCloudSaveVersion(); }
   static foundation::ReactiveProperty<double>& Cash(Game& game) { return game.Get<economy::IGemsPersistence>().Gems(); }
