@@ -1,4 +1,6 @@
 // Event cities as a player meets them: a week from the announcement to the badge, and whatever may come between.
+#include "captains/ChestInterfaces.h"
+#include "emergencies/Interfaces.h"
 #include "events/cities/EventRewardData.h"
 #include "events/cities/EventRewardsModel.h"
 #include "foundation/ReactiveCollection.h"
@@ -59,6 +61,14 @@ class EventCityTest : public EventVisit {
 
   // Wild cards, which come from nowhere else.
   double WildCards() { return game_.Get<items::IGameItemCollectionModel>().Item(901).Amount().Value(); }
+  double EarnedWildCards() {
+    double earned = 0;
+    for (const auto& reward :
+         game_.Get<events::EventRewardData>().GetRewardsForMilestones(Events().Current().Value()->MetaModel().RewardVariant(), {0, 1, 2}))
+      if (reward.GameItemId == 901) earned += reward.Amount;
+    EXPECT_GT(earned, 0);
+    return earned;
+  }
   // Not before he has read what happened while he was away.
   bool IsOffered() {
     CloseEverything();
@@ -132,11 +142,7 @@ TEST_F(EventCityTest, AWeekFromTheAnnouncementToTheBadge) {
 TEST_F(EventCityTest, WhateverHappensAtTheEndEveryRewardComesOnce) {
   Join();
   Upgrade(120);
-  const auto& data = game_.Get<events::EventRewardData>();
-  double expected = 0;
-  for (const auto& reward : data.GetRewardsForMilestones(Events().Current().Value()->MetaModel().RewardVariant(), {0, 1, 2}))
-    if (reward.GameItemId == 901) expected += reward.Amount;
-  ASSERT_GT(expected, 0);
+  const double expected = EarnedWildCards();
 
   game_.Restart(8 * 24 * 3600);
   EXPECT_TRUE(IsIn(CityId::IdleCity)) << "it ended while he slept";
@@ -155,6 +161,54 @@ TEST_F(EventCityTest, WhateverHappensAtTheEndEveryRewardComesOnce) {
   EXPECT_FALSE(HasOutstandingRewards());
   CloseEverything();
   EXPECT_TRUE(game_.PassUntil([this] { return Events().State().Value() == events::EventCityState::Announced; })) << "the next one";
+}
+
+TEST_F(EventCityTest, TheEndWaitsUntilTheFireIsOut) {
+  Join();
+  Upgrade(120);
+  const double expected = EarnedWildCards();
+  game_.StayAway(foundation::ToSeconds(End - Now()) - 60);
+  CloseEverything();
+  game_.Tap(Hud("fire_emergency"));
+  game_.Tap(*game_.Find("levels").Children().at(0));
+  game_.Tap(game_.Find("start"));
+  game_.StayAway(foundation::ToSeconds(End - Now()) - 2);
+  game_.Tap(*game_.Find("cards").Children().at(0));
+  game_.Tap(game_.Find("start"));
+  const auto& fights = game_.Get<emergencies::IFireEmergencyFeatureModel>().IsInBattleContext();
+  ASSERT_TRUE(game_.PassUntil([&] { return Now() > End + std::chrono::seconds(2); }));
+  EXPECT_TRUE(fights.Value());
+  EXPECT_FALSE(HasOutstandingRewards());
+  ASSERT_TRUE(game_.PassUntil([&] {
+    game_.PressBackKey();
+    return !fights.Value();
+  }));
+  ASSERT_TRUE(IsOffered());
+  Claim();
+  CloseEverything();
+  ASSERT_TRUE(ArrivesIn(CityId::IdleCity));
+  EXPECT_EQ(WildCards(), expected);
+}
+
+TEST_F(EventCityTest, TheEndWaitsUntilTheChestIsOpen) {
+  Join();
+  Upgrade(120);
+  const double expected = EarnedWildCards();
+  game_.StayAway(foundation::ToSeconds(End - Now()) - 60);
+  CloseEverything();
+  auto& chests = game_.Get<captains::IOpenChestFeedbackModel>();
+  chests.SetDeferFeedback(true);
+  chests.PublishChestOpened(5, {{6, 3}});
+  chests.SetDeferFeedback(false);
+  ASSERT_TRUE(chests.TryShowDeferredFeedback(5));
+  ASSERT_TRUE(game_.PassUntil([&] { return Now() > End + std::chrono::seconds(2); }, 90));
+  EXPECT_TRUE(game_.IsPanelOpen()) << "his cards are still there";
+  EXPECT_FALSE(HasOutstandingRewards());
+  ASSERT_TRUE(IsOffered());
+  Claim();
+  CloseEverything();
+  ASSERT_TRUE(ArrivesIn(CityId::IdleCity));
+  EXPECT_EQ(WildCards(), expected);
 }
 
 TEST_F(EventCityTest, WhoNeverJoinsMissesNothingElse) {
