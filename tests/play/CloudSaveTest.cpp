@@ -1,4 +1,10 @@
 // One player, two devices, and a service that keeps a copy of her game. Every tenth connection is cut.
+#include <signal.h>
+#include <sys/mman.h>
+#include <sys/prctl.h>
+#include <sys/wait.h>
+
+#include <atomic>
 #include <thread>
 
 #include "backend/LocalServer.h"
@@ -249,6 +255,61 @@ TEST_F(CloudSaveTest, ABadCopyHarmsNoGameAndCanBeReplaced) {
   EXPECT_EQ(Id(*game), id);
   EXPECT_EQ(Version(*game), 0) << "it doesn't pass for the copy";
   EXPECT_THAT(Replaced(phone_), HasSubstr(id));
+}
+
+// Both are hers, as after an evening on the other device.
+TEST_F(CloudSaveTest, AKillWhileItTakesTheCopyLosesNeitherGame) {
+  constexpr double far = 1e9, little = 1e3;
+  std::string id;
+  {
+    const auto game = Start(phone_);
+    id = Id(*game);
+    Cash(*game).Set(far);
+    ASSERT_TRUE(Upload(*game));
+    Cash(*game).Set(little);
+    game->Get<CloudSaveStateStorage>().Reset();
+  }
+  auto* const hasBegun = static_cast<std::atomic<bool>*>(
+      ::mmap(nullptr, sizeof(std::atomic<bool>), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
+  ASSERT_NE(static_cast<void*>(hasBegun), MAP_FAILED);
+  const auto takeCopy = [&] {
+    ::prctl(PR_SET_PDEATHSIG, SIGKILL);
+    const auto game = Start(tablet_);
+    auto& model = game->Get<savegame::CloudSaveStatusModel>();
+    foundation::Disposer owner;
+    model.InitializeCloudSave(owner).Then(owner, [&] {
+      *hasBegun = true;
+      model.TakeRemote(owner);
+    });
+    PassUntil(*game, [] { return false; });
+    ::_exit(1);
+  };
+  // A little later each time, until it has come too late.
+  for (int kill = 0, taken = 0; taken < 5; ++kill) {
+    std::filesystem::remove_all(tablet_);
+    std::filesystem::copy(phone_, tablet_, std::filesystem::copy_options::recursive);
+    *hasBegun = false;
+    const pid_t player = ::fork();
+    if (player == 0) takeCopy();
+    ASSERT_GT(player, 0);  // kill(-1) would end everything
+    const auto wait = [this] {
+      std::this_thread::sleep_for(std::chrono::microseconds(500));
+      frames_.Next();
+    };
+    while (!*hasBegun && ::waitpid(player, nullptr, WNOHANG) == 0) wait();
+    for (int i = 0; i < 4 * kill; ++i) wait();
+    ::kill(player, SIGKILL);
+    ::waitpid(player, nullptr, 0);
+
+    const auto next = Start(tablet_);
+    const bool hasCopy = Cash(*next).Value() >= far;
+    EXPECT_EQ(Id(*next), id);
+    EXPECT_TRUE(hasCopy || Version(*next) == 0) << "it would replace the copy with the older game";
+    EXPECT_THAT(Replaced(tablet_), HasSubstr(hasCopy ? id : ""));
+    EXPECT_THAT(next->TakeErrors(), IsEmpty());
+    taken += hasCopy;
+  }
+  ::munmap(hasBegun, sizeof(std::atomic<bool>));
 }
 
 TEST_F(CloudSaveTest, EveryMessageCanBeReadInEveryLanguage) {
