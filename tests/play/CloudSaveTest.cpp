@@ -284,7 +284,7 @@ TEST_F(CloudSaveTest, AKillWhileItTakesTheCopyLosesNeitherGame) {
     PassUntil(*game, [] { return false; });
     ::_exit(1);
   };
-  // A little later each time, until it has come too late.
+  // Later and later, until it comes too late.
   for (int kill = 0, taken = 0; taken < 5; ++kill) {
     std::filesystem::remove_all(tablet_);
     std::filesystem::copy(phone_, tablet_, std::filesystem::copy_options::recursive);
@@ -297,7 +297,7 @@ TEST_F(CloudSaveTest, AKillWhileItTakesTheCopyLosesNeitherGame) {
       frames_.Next();
     };
     while (!*hasBegun && ::waitpid(player, nullptr, WNOHANG) == 0) wait();
-    for (int i = 0; i < 4 * kill; ++i) wait();
+    for (int i = 0; i < kill * kill; ++i) wait();
     ::kill(player, SIGKILL);
     ::waitpid(player, nullptr, 0);
 

@@ -69,6 +69,23 @@ class EventCityTest : public EventVisit {
     EXPECT_GT(earned, 0);
     return earned;
   }
+  void BeBusyAtTheEnd(const std::function<void()>& begin) {
+    Join();
+    Upgrade(120);
+    game_.StayAway(foundation::ToSeconds(End - Now()) - 60);
+    CloseEverything();
+    begin();
+    ASSERT_TRUE(game_.PassUntil([this] { return Now() > End + std::chrono::seconds(2); }, 90));
+    EXPECT_FALSE(HasOutstandingRewards());
+  }
+  void GoHomeWithRewards() {
+    const double expected = EarnedWildCards();
+    ASSERT_TRUE(IsOffered());
+    Claim();
+    CloseEverything();
+    ASSERT_TRUE(ArrivesIn(CityId::IdleCity));
+    EXPECT_EQ(WildCards(), expected);
+  }
   // Not before he has read what happened while he was away.
   bool IsOffered() {
     CloseEverything();
@@ -164,51 +181,33 @@ TEST_F(EventCityTest, WhateverHappensAtTheEndEveryRewardComesOnce) {
 }
 
 TEST_F(EventCityTest, TheEndWaitsUntilTheFireIsOut) {
-  Join();
-  Upgrade(120);
-  const double expected = EarnedWildCards();
-  game_.StayAway(foundation::ToSeconds(End - Now()) - 60);
-  CloseEverything();
-  game_.Tap(Hud("fire_emergency"));
-  game_.Tap(*game_.Find("levels").Children().at(0));
-  game_.Tap(game_.Find("start"));
-  game_.StayAway(foundation::ToSeconds(End - Now()) - 2);
-  game_.Tap(*game_.Find("cards").Children().at(0));
-  game_.Tap(game_.Find("start"));
-  const auto& fights = game_.Get<emergencies::IFireEmergencyFeatureModel>().IsInBattleContext();
-  ASSERT_TRUE(game_.PassUntil([&] { return Now() > End + std::chrono::seconds(2); }));
-  EXPECT_TRUE(fights.Value());
-  EXPECT_FALSE(HasOutstandingRewards());
+  const auto fights = [this] { return game_.Get<emergencies::IFireEmergencyFeatureModel>().IsInBattleContext().Value(); };
+  BeBusyAtTheEnd([&] {
+    game_.Tap(Hud("fire_emergency"));
+    game_.Tap(*game_.Find("levels").Children().at(0));
+    game_.Tap(game_.Find("start"));
+    game_.StayAway(foundation::ToSeconds(End - Now()) - 2);
+    game_.Tap(*game_.Find("cards").Children().at(0));
+    game_.Tap(game_.Find("start"));
+  });
+  EXPECT_TRUE(fights());
   ASSERT_TRUE(game_.PassUntil([&] {
     game_.PressBackKey();
-    return !fights.Value();
+    return !fights();
   }));
-  ASSERT_TRUE(IsOffered());
-  Claim();
-  CloseEverything();
-  ASSERT_TRUE(ArrivesIn(CityId::IdleCity));
-  EXPECT_EQ(WildCards(), expected);
+  GoHomeWithRewards();
 }
 
 TEST_F(EventCityTest, TheEndWaitsUntilTheChestIsOpen) {
-  Join();
-  Upgrade(120);
-  const double expected = EarnedWildCards();
-  game_.StayAway(foundation::ToSeconds(End - Now()) - 60);
-  CloseEverything();
-  auto& chests = game_.Get<captains::IOpenChestFeedbackModel>();
-  chests.SetDeferFeedback(true);
-  chests.PublishChestOpened(5, {{6, 3}});
-  chests.SetDeferFeedback(false);
-  ASSERT_TRUE(chests.TryShowDeferredFeedback(5));
-  ASSERT_TRUE(game_.PassUntil([&] { return Now() > End + std::chrono::seconds(2); }, 90));
+  BeBusyAtTheEnd([this] {
+    auto& chests = game_.Get<captains::IOpenChestFeedbackModel>();
+    chests.SetDeferFeedback(true);
+    chests.PublishChestOpened(5, {{6, 3}});
+    chests.SetDeferFeedback(false);
+    ASSERT_TRUE(chests.TryShowDeferredFeedback(5));
+  });
   EXPECT_TRUE(game_.IsPanelOpen()) << "his cards are still there";
-  EXPECT_FALSE(HasOutstandingRewards());
-  ASSERT_TRUE(IsOffered());
-  Claim();
-  CloseEverything();
-  ASSERT_TRUE(ArrivesIn(CityId::IdleCity));
-  EXPECT_EQ(WildCards(), expected);
+  GoHomeWithRewards();
 }
 
 TEST_F(EventCityTest, WhoNeverJoinsMissesNothingElse) {
