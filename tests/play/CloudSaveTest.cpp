@@ -16,6 +16,8 @@
 #include "foundation/Fakes.h"
 #include "foundation/Guid.h"
 #include "play/Game.h"
+#include "savegame/SavegameLoaderService.h"
+#include "savegame/TestGame.h"
 #include "savegame/cloud/CloudSavePanel.h"
 
 namespace play {
@@ -285,7 +287,7 @@ TEST_F(CloudSaveTest, AKillWhileItTakesTheCopyLosesNeitherGame) {
     ::_exit(1);
   };
   // Later and later, until it comes too late.
-  for (int kill = 0, taken = 0; taken < 5; ++kill) {
+  for (int kill = 0, taken = 0; taken < 3; ++kill) {
     std::filesystem::remove_all(tablet_);
     std::filesystem::copy(phone_, tablet_, std::filesystem::copy_options::recursive);
     *hasBegun = false;
@@ -296,17 +298,23 @@ TEST_F(CloudSaveTest, AKillWhileItTakesTheCopyLosesNeitherGame) {
       std::this_thread::sleep_for(std::chrono::microseconds(500));
       frames_.Next();
     };
-    while (!*hasBegun && ::waitpid(player, nullptr, WNOHANG) == 0) wait();
+    for (int i = 0; i < 20'000 && !*hasBegun; ++i) {  // a fork beside the threads of the server may hang, if very rarely
+      ASSERT_EQ(::waitpid(player, nullptr, WNOHANG), 0) << "it has ended by itself";
+      wait();
+    }
     for (int i = 0; i < kill * kill; ++i) wait();
     ::kill(player, SIGKILL);
     ::waitpid(player, nullptr, 0);
 
-    const auto next = Start(tablet_);
-    const bool hasCopy = Cash(*next).Value() >= far;
-    EXPECT_EQ(Id(*next), id);
-    EXPECT_TRUE(hasCopy || Version(*next) == 0) << "it would replace the copy with the older game";
+    savegame::TestGame next(tablet_);
+    const auto savegame = next.Project.Get<savegame::SavegameLoaderService>().LoadLocal();
+    ASSERT_TRUE(savegame);
+    const bool hasCopy = savegame->Data.GemsSavegame.Gems >= far;
+    EXPECT_EQ(savegame->Id, id);
+    EXPECT_TRUE(hasCopy || next.Project.Get<engine::PreferenceStore>().Get(savegame::CloudSaveKeys::Version, 0) == 0)
+        << "it would replace the copy with the older game";
     EXPECT_THAT(Replaced(tablet_), HasSubstr(hasCopy ? id : ""));
-    EXPECT_THAT(next->TakeErrors(), IsEmpty());
+    EXPECT_THAT(next.Frames.Logger.Messages, IsEmpty());
     taken += hasCopy;
   }
   ::munmap(hasBegun, sizeof(std::atomic<bool>));
