@@ -1,6 +1,5 @@
-// What a frame of the whole game costs in its first city, new and with everything in it, and in an event city with everything in it,
-// unseen and on a phone. How long it takes to get
-// there: time build/release/firehouse --headless --run 1 --shot city.png
+// What a frame of the whole game costs, unseen and on a phone: in its first city, new and with everything in it, and in a full event city.
+// How long it takes to get there: time build/release/firehouse --headless --run 1 --shot city.png
 #include <benchmark/benchmark.h>
 #include <sys/resource.h>
 
