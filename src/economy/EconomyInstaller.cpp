@@ -10,6 +10,7 @@
 #include "economy/boosts/TotalBoostModel.h"
 #include "economy/income/CashFlowProvider.h"
 #include "economy/income/HourlyIncomeModel.h"
+#include "economy/offline/AbsenceOptions.h"
 #include "economy/offline/IdleCashGainedPanel.h"
 #include "economy/offline/IdleCashModel.h"
 #include "economy/offline/IdleCashOfflineSecondsModel.h"
@@ -38,6 +39,7 @@ void EconomyInstaller::Install(foundation::Context& level) {
   level.BindAtOnce<HourlyIncomeModel>();
   level.Bind<IdleCashOfflineSecondsModel>();
   level.BindAtOnce<IdleCashModel>();
+  level.Bind<AbsenceOptions>();
 }
 
 void EconomyPanelsInstaller::Install(foundation::Context& level) {

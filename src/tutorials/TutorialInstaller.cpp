@@ -6,6 +6,7 @@
 #include "tutorials/FireEmergencyTutorialModel.h"
 #include "tutorials/FireStationUnlockTutorial.h"
 #include "tutorials/IntroductionTutorialModel.h"
+#include "tutorials/TutorialOptions.h"
 #include "tutorials/TutorialPersistence.h"
 #include "tutorials/UnlockAmbulanceComplexTutorialModel.h"
 #include "tutorials/WaterStationTutorialModel.h"
@@ -27,6 +28,7 @@ void TutorialInstaller::Install(foundation::Context& level) {
 
   level.Bind<FirstFire>();
   level.Bind<IntroductionTutorialModel>();
+  level.Bind<TutorialOptions>();
   level.Bind<CityUnlockTutorialServices>();
   level.Bind<CapitalCityUnlockTutorialModel>();
   level.Bind<DesertCityUnlockTutorialModel>();
