@@ -15,6 +15,7 @@
 #include "economy/offline/IdleCashModel.h"
 #include "economy/offline/IdleCashOfflineSecondsModel.h"
 #include "economy/offline/IdleCashPanel.h"
+#include "economy/statistics/DebugStatsPanel.h"
 #include "economy/statistics/StatisticsPanel.h"
 #include "foundation/Context.h"
 #include "foundation/Dispatcher.h"
@@ -51,5 +52,7 @@ void EconomyPanelsInstaller::Install(foundation::Context& level) {
   level.BindFactory<StatisticsRows, StatisticsRowsFactory>();
   level.BindAtOnce<StatisticsPanelController>();
 }
+
+void EconomyDebugInstaller::Install(foundation::Context& level) { level.BindAtOnce<DebugStatsPanelController>(); }
 
 }  // namespace economy
