@@ -101,6 +101,16 @@ TEST_F(DebugOptions, SkipTheIntroductionWhereverItStands) {
   EXPECT_EQ(time.TimeScale(), 1) << "the game would stand still for good";
 }
 
+TEST_F(DebugOptions, LeadToAnyCityAndNobodyTeachesTheWayThere) {
+  Press("Cash", "Give me cash: all cities");
+  Press("City", "Go to DesertCity");
+  EXPECT_TRUE(game_.PassUntil([&] { return game_.Get<city::IActiveCityIdProvider>().ActiveCityId() == city::CityId::DesertCity; }));
+  game_.Pass(3);
+  using enum tutorials::TutorialType;
+  for (const auto lesson : {CapitalCityUnlockTutorial, DesertCityUnlockTutorial})
+    EXPECT_TRUE(game_.Get<tutorials::ITutorialPoolPersistence>().IsCompleted(lesson).Value());
+}
+
 // Each reads, and each action leaves a game that goes on and can be saved and loaded.
 TEST_F(DebugOptions, LeaveAGameThatGoesOn) {
   // These end it or complain, as they should.
