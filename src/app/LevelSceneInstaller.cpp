@@ -87,6 +87,11 @@ void LevelSceneInstaller::Install(foundation::Context& level) {
   events::EventPanelsInstaller::Install(level);
   events::SeasonPassInstaller::Install(level);
 
+  if (level.Get<IBuildInfoProvider>().IsDebugBuild()) {
+    savegame::SavegameDebugInstaller::Install(level);
+    economy::EconomyDebugInstaller::Install(level);
+  }
+
   level.Bind<CalmMomentProvider>();
   level.Bind<LevelInitializer>();
   level.BindAtOnce<CloseGamePanelController>();

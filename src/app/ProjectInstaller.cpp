@@ -4,6 +4,7 @@
 #include "app/AudioService.h"
 #include "app/BackButtonService.h"
 #include "app/BuildInfoProvider.h"
+#include "app/BuildOptions.h"
 #include "app/CloseGameService.h"
 #include "app/GameStateService.h"
 #include "app/Installers.h"
@@ -100,6 +101,7 @@ void ProjectInstaller::Install(foundation::Context& project) {
   project.Bind<foundation::RandomProvider>(project.Get<engine::Options>().Seed.value_or(std::random_device{}()));
   project.Bind<foundation::LocalizationService>(foundation::TermsFolder{assets / "terms"});
   project.Bind<BuildInfoProvider>();
+  project.Bind<BuildOptions>();
 
   project.BindAtOnce<ApplicationService>();
   project.BindAtOnce<GameStateService>();

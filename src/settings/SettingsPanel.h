@@ -48,7 +48,7 @@ class SettingsPanelController final : public panels::PanelController<SettingsPan
                           ISupportMailService& mails, engine::ILinkOpener& links, savegame::ISavegameFetcher& savegame,
                           panels::ITextBannerService& banner, foundation::IUnscaledScheduler& scheduler,
                           savegame::IOpenCloudSavePanelModifier* cloudSave, const tutorials::ITutorialStateModel* tutorials,
-                          RateUsModel* rateUs, foundation::ILogger& logger);
+                          RateUsModel* rateUs, const app::IBuildInfoProvider& build, foundation::ILogger& logger);
 
  private:
   void InitializeView() override;
@@ -71,6 +71,7 @@ class SettingsPanelController final : public panels::PanelController<SettingsPan
   savegame::IOpenCloudSavePanelModifier* const cloudSave_;  // null when nobody keeps copies
   const tutorials::ITutorialStateModel* const tutorials_;
   RateUsModel* const rateUs_;
+  const app::IBuildInfoProvider& build_;
   foundation::ILogger& logger_;
   foundation::CustomLifecycle held_;  // while a finger is on the mail button
   bool canSendEmail_ = true;          // one mail for each press

@@ -11,6 +11,7 @@
 #include "savegame/Interfaces.h"
 #include "shop/InstantCashData.h"
 #include "shop/PackageTermsProvider.h"
+#include "shop/ShopOptions.h"
 #include "shop/ShopUnlockModel.h"
 #include "shop/checkout/ChestConfirmationPanel.h"
 #include "shop/checkout/PurchaseConfirmationPanel.h"
@@ -19,6 +20,7 @@
 #include "shop/offers/InterstitialOfferPanel.h"
 #include "shop/offers/OfferTriggers.h"
 #include "shop/offers/ShopOfferPopupPanel.h"
+#include "shop/sales/SaleOptions.h"
 #include "shop/sales/ShopEventPanel.h"
 #include "shop/sales/ShopEventTrackingModelPool.h"
 #include "shop/sales/ShopItemTimerModelFactory.h"
@@ -51,6 +53,8 @@ void ShopPanelsInstaller::Install(foundation::Context& level) {
   level.Bind<ShopPanelController<EventShopPanelView>>();
   level.Bind<ShopEventPanelController>();
   level.Bind<ShopEventOfferPopupsTriggerProvider>();
+  level.Bind<ShopOptions>();
+  level.Bind<SaleOptions>();
 }
 
 }  // namespace shop

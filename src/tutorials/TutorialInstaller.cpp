@@ -6,7 +6,7 @@
 #include "tutorials/FireEmergencyTutorialModel.h"
 #include "tutorials/FireStationUnlockTutorial.h"
 #include "tutorials/IntroductionTutorialModel.h"
-#include "tutorials/LessonOptions.h"
+#include "tutorials/TutorialOptions.h"
 #include "tutorials/TutorialPersistence.h"
 #include "tutorials/UnlockAmbulanceComplexTutorialModel.h"
 #include "tutorials/WaterStationTutorialModel.h"
@@ -28,6 +28,7 @@ void TutorialInstaller::Install(foundation::Context& level) {
 
   level.Bind<FirstFire>();
   level.Bind<IntroductionTutorialModel>();
+  level.Bind<TutorialOptions>();
   level.Bind<CityUnlockTutorialServices>();
   level.Bind<CapitalCityUnlockTutorialModel>();
   level.Bind<DesertCityUnlockTutorialModel>();
@@ -39,7 +40,6 @@ void TutorialInstaller::Install(foundation::Context& level) {
   level.Bind<ChoiceCardsTutorialModel>();
   level.Bind<FireEmergencyTutorialServices>();
   level.Bind<FireEmergencyTutorialModel>();
-  level.Bind<LessonOptions>();
 }
 
 }  // namespace tutorials

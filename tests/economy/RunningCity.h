@@ -56,6 +56,7 @@ class RunningCity final : private RunningCityTables, public MoneyCity, public fo
       station::VehiclesInstaller::Install(level);
       level.BindFactory<station::FireStationModel, station::FireStationModelFactory>();
       EconomyPanelsInstaller::Install(level);
+      EconomyDebugInstaller::Install(level);
     };
     Enter();
     Leave();

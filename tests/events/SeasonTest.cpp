@@ -59,6 +59,7 @@ class SeasonTest : public testing::Test,
   ~SeasonTest() override { End(); }
 
   const foundation::ReactiveDictionary<std::string, SeasonEvent>& RemoteEvents() const override { return calendar_; }
+  bool IsComplete() const override { return true; }
   foundation::Observable<backend::RemoteEventSyncEvent<SeasonPassAppearance>> ObserveRemoteEventsSynchronization(
       const backend::ISyncedRepositoryStateProvider&) override {
     throw std::logic_error("Nobody asks");

@@ -2,19 +2,20 @@
 
 #include "app/Interfaces.h"
 #include "debug/Interfaces.h"
-#include "foundation/ContextParts.h"
+#include "foundation/Context.h"
 #include "foundation/ReactiveProperty.h"
 #include "tutorials/Interfaces.h"
 
 namespace tutorials {
 
-// Lets a developer say which lessons the player has had. What they open needs the level anew.
-class LessonOptions final : public foundation::Implements<debug::IOptions> {
+// For developers who know the game: which lessons the player has had. What they open needs the level anew.
+class TutorialOptions final : public foundation::Implements<debug::IOptions> {
  public:
-  LessonOptions(ITutorialPoolPersistence& tutorials, app::ISceneManagementService& scenes) : tutorials_(tutorials), scenes_(scenes) {}
+  TutorialOptions(ICheatIntroductionTutorialModel& introduction, ITutorialPoolPersistence& tutorials, app::ISceneManagementService& scenes)
+      : introduction_(introduction), tutorials_(tutorials), scenes_(scenes) {}
 
   std::vector<debug::Option> Options() override {
-    std::vector<debug::Option> options;
+    std::vector<debug::Option> options{{"Tutorial", "Skip the introduction", debug::Action{[this] { introduction_.SkipTutorial(); }}}};
     for (const TutorialType tutorial : foundation::EnumValues<TutorialType>()) {
       const auto set = [this, tutorial](bool isCompleted) {
         tutorials_.IsCompleted(tutorial).Set(isCompleted);
@@ -27,6 +28,7 @@ class LessonOptions final : public foundation::Implements<debug::IOptions> {
   }
 
  private:
+  ICheatIntroductionTutorialModel& introduction_;
   ITutorialPoolPersistence& tutorials_;
   app::ISceneManagementService& scenes_;
 };
