@@ -53,9 +53,10 @@ void EventRewardsModel::Claim() {
   if (claimed.empty()) return;
   outstanding_.Set({});
   const std::vector<items::RewardItem> rewards = RewardsFor(*event, claimed);
-  chests_.SetDeferFeedback(true);
-  for (const items::RewardItem& reward : rewards) logger_.Guard("Giving a reward of an event", [&] { items_.Process({reward}); });
-  chests_.SetDeferFeedback(false);
+  {
+    const captains::DeferredFeedback deferred(chests_);
+    for (const items::RewardItem& reward : rewards) logger_.Guard("Giving a reward of an event", [&] { items_.Process({reward}); });
+  }
   Show(*event, rewards);
 }
 
