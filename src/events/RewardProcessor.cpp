@@ -9,9 +9,8 @@
 namespace events {
 
 void RewardProcessor::Give(const std::vector<items::RewardItem>& rewards) {
-  chests_.SetDeferFeedback(true);
+  const captains::DeferredFeedback deferred(chests_);
   for (const items::RewardItem& reward : rewards) logger_.Guard("Giving a reward", [&] { items_.Process({reward}); });
-  chests_.SetDeferFeedback(false);
 }
 
 void RewardProcessor::Show(const std::vector<items::RewardItem>& rewards) { feedback_.Process(rewards); }
