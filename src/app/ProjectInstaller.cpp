@@ -91,8 +91,9 @@ void ProjectInstaller::Install(foundation::Context& project) {
   BindConfigs<items::GameItemsConfig>(project, config);
   BindConfigs<savegame::PelloryConfig>(project, config);
   BindConfigs<settings::FeedbackConfig, settings::SettingsWebLinksConfig>(project, config);
-  BindConfigs<shop::EventShopConfig, shop::FullscreenIapPackageOfferConfig, shop::InterstitialIapPackageOfferConfig, shop::MainShopConfig,
-              shop::NoAdsOfferTriggerConfig, shop::ShopEventOfferConfig, shop::ShopPackagesConfig>(project, config);
+  BindConfigs<shop::EventShopConfig, shop::FullscreenIapPackageOfferConfig, shop::InstantCashAdConfig,
+              shop::InterstitialIapPackageOfferConfig, shop::MainShopConfig, shop::NoAdsOfferTriggerConfig, shop::ShopBubbleConfig,
+              shop::ShopEventOfferConfig, shop::ShopPackagesConfig>(project, config);
   BindConfigs<staff::StaffConfig, staff::StaffIntentionIndicatorConfig>(project, config);
   BindConfigs<station::ComplexesConfig, station::DrivingSystemConfig, station::IncidentsConfig, station::StatsConfig>(project, config);
   BindConfigs<tutorials::TutorialArrowConfig, tutorials::TutorialDialogConfig, tutorials::TutorialUnlockConfig>(project, config);

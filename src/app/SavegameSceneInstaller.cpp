@@ -14,6 +14,7 @@
 #include "items/packages/PackagesInstaller.h"
 #include "savegame/SavegameInstaller.h"
 #include "savegame/Types.h"
+#include "shop/ShopInstaller.h"
 #include "staff/StaffInstaller.h"
 #include "station/areas/FireStationInstaller.h"
 #include "tables/CityDataInstaller.h"
@@ -40,6 +41,7 @@ void SavegameSceneInstaller::Install(foundation::Context& savegame) {
   economy::CurrencyInstaller::Install(savegame);
   items::GameItemCollectionInstaller::Install(savegame);
   items::BoughtPackagesInstaller::Install(savegame);
+  shop::OfferPersistenceInstaller::Install(savegame);
   captains::CaptainAssignmentInstaller::Install(savegame);
   tutorials::TutorialPersistenceInstaller::Install(savegame);
   emergencies::FireEmergencyPersistenceInstaller::Install(savegame);

@@ -21,6 +21,7 @@
 #include "foundation/Context.h"
 #include "foundation/Dispatcher.h"
 #include "panels/Interfaces.h"
+#include "platform/Interfaces.h"
 #include "savegame/Interfaces.h"
 #include "shop/Interfaces.h"
 #include "staff/Interfaces.h"

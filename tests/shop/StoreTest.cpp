@@ -91,6 +91,18 @@ TEST(Store, IsAskedUntilItAnswersAndDeliversOnePurchaseAfterTheOther) {
   service.Confirm(offered[1]);
   service.Confirm(offered[1]);
   EXPECT_THAT(store.Confirmed, ElementsAre("one", "two"));
+
+  queue.SetIsAvailable(false);
+  for (const char* transaction : {"three", "four"}) store.Listener->OnPurchased({"gems", transaction});
+  frames.Pass(1);
+  EXPECT_EQ(offered.size(), 2u) << "nobody is there to give it";
+  queue.SetIsAvailable(true);
+  frames.Pass(1);
+  EXPECT_EQ(offered.size(), 3u);
+  queue.Flush();
+  frames.Pass(1);
+  EXPECT_EQ(offered.size(), 3u);
+  EXPECT_THAT(store.Confirmed, ElementsAre("one", "two", "three", "four"));
 }
 
 }  // namespace
