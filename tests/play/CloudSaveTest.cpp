@@ -125,6 +125,7 @@ class CloudSaveTest : public testing::Test {
   std::unique_ptr<Game> Start(const std::filesystem::path& folder) {
     return std::make_unique<Game>(folder, glm::ivec2(0), Visitor::Experienced, "en", FirstDay, [this](foundation::Context& project) {
       project.Get<engine::Options>().Services = engine::ReadServerAddress(server_.Url());
+      app::ProjectInstaller::Install(project);
     });
   }
 
