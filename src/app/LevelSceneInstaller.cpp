@@ -1,3 +1,4 @@
+#include "analytics/AnalyticsInstaller.h"
 #include "app/BackButtonModel.h"
 #include "app/CalmMomentProvider.h"
 #include "app/CloseGamePanel.h"
@@ -20,6 +21,7 @@
 #include "events/cities/EventCityInstaller.h"
 #include "items/ItemsInstaller.h"
 #include "items/packages/PackagesInstaller.h"
+#include "platform/PlatformInstaller.h"
 #include "savegame/SavegameInstaller.h"
 #include "savegame/cloud/CloudSaveInstaller.h"
 #include "settings/SettingsInstaller.h"
@@ -75,6 +77,7 @@ void LevelSceneInstaller::Install(foundation::Context& level) {
   city::HudInstaller::Install(level);
   tutorials::TutorialInstaller::Install(level);
   settings::RateUsInstaller::Install(level);
+  platform::PrivacyInstaller::Install(level);
 
   // What the player reads about it.
   economy::EconomyPanelsInstaller::Install(level);
@@ -85,6 +88,7 @@ void LevelSceneInstaller::Install(foundation::Context& level) {
   events::EventCityInstaller::Install(level);
   events::EventPanelsInstaller::Install(level);
 
+  analytics::ProgressInstaller::Install(level);
   level.Bind<CalmMomentProvider>();
   level.Bind<LevelInitializer>();
   level.BindAtOnce<CloseGamePanelController>();

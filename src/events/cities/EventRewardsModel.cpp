@@ -1,5 +1,8 @@
 #include "events/cities/EventRewardsModel.h"
 
+#include <algorithm>
+
+#include "analytics/Interfaces.h"
 #include "captains/ChestInterfaces.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/Widgets.h"
@@ -16,7 +19,9 @@ EventRewardsModel::EventRewardsModel(const IEventCityFeatureModel& feature, cons
                                      items::IGameItemProcessorFacade& items, items::IGameItemFeedbackPanelModel& panel,
                                      items::IGameItemVisualFeedbackProcessorFacade& feedback, captains::IOpenChestFeedbackModel& chests,
                                      engine::Interface& interface, const foundation::ILocalizationService& texts,
-                                     foundation::ILogger& logger, foundation::IDisposer& disposer)
+                                     analytics::IAnalyticsLogger& analytics, const analytics::IEconomyTransactionPayloadFactory& payloads,
+                                     const analytics::ICityContextProvider& cityContext, foundation::ILogger& logger,
+                                     foundation::IDisposer& disposer)
     : feature_(feature),
       data_(data),
       badges_(badges),
@@ -27,6 +32,9 @@ EventRewardsModel::EventRewardsModel(const IEventCityFeatureModel& feature, cons
       chests_(chests),
       interface_(interface),
       texts_(texts),
+      analytics_(analytics),
+      payloads_(payloads),
+      cityContext_(cityContext),
       logger_(logger),
       disposer_(disposer) {}
 
@@ -56,7 +64,14 @@ void EventRewardsModel::Claim() {
   chests_.SetDeferFeedback(true);
   for (const items::RewardItem& reward : rewards) logger_.Guard("Giving a reward of an event", [&] { items_.Process({reward}); });
   chests_.SetDeferFeedback(false);
+  TrackGemSource(rewards);
   Show(*event, rewards);
+}
+
+void EventRewardsModel::TrackGemSource(const std::vector<items::RewardItem>& rewards) {
+  if (std::ranges::count(rewards, items::GameItemType::Gems, &items::RewardItem::GameItemType) == 0) return;
+  analytics_.LogEconomyTransactionEvent(
+      payloads_.CreatePremiumCurrencySourcePayloadFromEvent(rewards, cityContext_.GetCurrentCitySourceContext()));
 }
 
 void EventRewardsModel::Show(IEventCityModel& event, const std::vector<items::RewardItem>& rewards) {

@@ -5,6 +5,11 @@
 #include "foundation/ReactiveProperty.h"
 #include "items/Interfaces.h"
 
+namespace analytics {
+class IAnalyticsLogger;
+class ICityContextProvider;
+class IEconomyTransactionPayloadFactory;
+}  // namespace analytics
 namespace captains {
 class IOpenChestFeedbackModel;
 }
@@ -30,8 +35,9 @@ class EventRewardsModel final {
   EventRewardsModel(const IEventCityFeatureModel& feature, const EventRewardData& data, const EventBadgeCollectionModel& badges,
                     const EventCityConfig& cities, items::IGameItemProcessorFacade& items, items::IGameItemFeedbackPanelModel& panel,
                     items::IGameItemVisualFeedbackProcessorFacade& feedback, captains::IOpenChestFeedbackModel& chests,
-                    engine::Interface& interface, const foundation::ILocalizationService& texts, foundation::ILogger& logger,
-                    foundation::IDisposer& disposer);
+                    engine::Interface& interface, const foundation::ILocalizationService& texts, analytics::IAnalyticsLogger& analytics,
+                    const analytics::IEconomyTransactionPayloadFactory& payloads, const analytics::ICityContextProvider& cityContext,
+                    foundation::ILogger& logger, foundation::IDisposer& disposer);
 
   const foundation::ReactiveProperty<std::vector<items::RewardItem>>& OutstandingRewards() const { return outstanding_; }
   void UpdateRewards();
@@ -40,6 +46,7 @@ class EventRewardsModel final {
 
  private:
   std::vector<items::RewardItem> RewardsFor(IEventCityModel& event, const std::vector<int>& milestoneIds) const;
+  void TrackGemSource(const std::vector<items::RewardItem>& rewards);
   void Show(IEventCityModel& event, const std::vector<items::RewardItem>& rewards);
 
   const IEventCityFeatureModel& feature_;
@@ -52,6 +59,9 @@ class EventRewardsModel final {
   captains::IOpenChestFeedbackModel& chests_;
   engine::Interface& interface_;
   const foundation::ILocalizationService& texts_;
+  analytics::IAnalyticsLogger& analytics_;
+  const analytics::IEconomyTransactionPayloadFactory& payloads_;
+  const analytics::ICityContextProvider& cityContext_;
   foundation::ILogger& logger_;
   foundation::IDisposer& disposer_;
   foundation::ReactiveProperty<std::vector<items::RewardItem>> outstanding_;
