@@ -1,3 +1,4 @@
+#include "analytics/AnalyticsInstaller.h"
 #include "app/BackButtonModel.h"
 #include "app/CalmMomentProvider.h"
 #include "app/CloseGamePanel.h"
@@ -21,6 +22,7 @@
 #include "events/season/SeasonInstaller.h"
 #include "items/ItemsInstaller.h"
 #include "items/packages/PackagesInstaller.h"
+#include "platform/PlatformInstaller.h"
 #include "savegame/SavegameInstaller.h"
 #include "savegame/cloud/CloudSaveInstaller.h"
 #include "settings/SettingsInstaller.h"
@@ -76,6 +78,7 @@ void LevelSceneInstaller::Install(foundation::Context& level) {
   city::HudInstaller::Install(level);
   tutorials::TutorialInstaller::Install(level);
   settings::RateUsInstaller::Install(level);
+  platform::PrivacyInstaller::Install(level);
 
   // What the player reads about it.
   economy::EconomyPanelsInstaller::Install(level);
@@ -92,6 +95,7 @@ void LevelSceneInstaller::Install(foundation::Context& level) {
     economy::EconomyDebugInstaller::Install(level);
   }
 
+  analytics::ProgressInstaller::Install(level);
   level.Bind<CalmMomentProvider>();
   level.Bind<LevelInitializer>();
   level.BindAtOnce<CloseGamePanelController>();

@@ -1,5 +1,6 @@
 #include <random>
 
+#include "analytics/AnalyticsInstaller.h"
 #include "app/ApplicationService.h"
 #include "app/AudioService.h"
 #include "app/BackButtonService.h"
@@ -49,7 +50,7 @@
 #include "items/ItemsInstaller.h"
 #include "items/feedback/GameItemsConfig.h"
 #include "items/packages/PackagesInstaller.h"
-#include "platform/RuntimePlatformService.h"
+#include "platform/PlatformInstaller.h"
 #include "savegame/SavegameInstaller.h"
 #include "savegame/cloud/CloudSaveInstaller.h"
 #include "savegame/cloud/PellorySavegameService.h"
@@ -118,9 +119,10 @@ void ProjectInstaller::Install(foundation::Context& project) {
   project.Bind<LoadingScreenService>();
   project.Bind<UserInfoService>();
   project.Bind<TimeService>();
-  project.Bind<platform::RuntimePlatformService>();
+  platform::PlatformInstaller::Install(project, config);
   backend::BackendInstaller::Install(project, config);
   backend::LiveOpsInstaller::Install(project);
+  analytics::AnalyticsInstaller::Install(project, config);
   events::AppearancesInstaller::Install(project);
   shop::AppearancesInstaller::Install(project);
 

@@ -1,5 +1,7 @@
 #include <algorithm>
 
+#include "analytics/AnalyticsInstaller.h"
+#include "analytics/Interfaces.h"
 #include "app/ApplicationTimePersistence.h"
 #include "app/Installers.h"
 #include "app/SessionService.h"
@@ -12,6 +14,7 @@
 #include "events/season/SeasonInstaller.h"
 #include "items/ItemsInstaller.h"
 #include "items/packages/PackagesInstaller.h"
+#include "platform/PlatformInstaller.h"
 #include "savegame/SavegameInstaller.h"
 #include "savegame/Types.h"
 #include "shop/ShopInstaller.h"
@@ -46,6 +49,8 @@ void SavegameSceneInstaller::Install(foundation::Context& savegame) {
   tutorials::TutorialPersistenceInstaller::Install(savegame);
   emergencies::FireEmergencyPersistenceInstaller::Install(savegame);
   savegame.Bind<SessionTrackingModel>();
+  analytics::AbTestInstaller::Install(savegame);
+  platform::WatchedVideosInstaller::Install(savegame);
 }
 
 }  // namespace app

@@ -13,16 +13,6 @@
 
 namespace settings {
 
-struct SettingsWebLinksConfig {
-  static constexpr std::string_view File = "SettingsWebLinksConfig";
-  std::string PrivacyPolicy, TermsAndConditions, Imprint;
-  static void Fields(auto& record, auto&& field) {
-    field("PrivacyPolicy", record.PrivacyPolicy);
-    field("TermsAndConditions", record.TermsAndConditions);
-    field("Imprint", record.Imprint);
-  }
-};
-
 class RateUsModel;
 
 class SettingsPanelView final : public panels::PanelView {

@@ -1,5 +1,6 @@
 #include "events/cities/EventCityInstaller.h"
 
+#include "analytics/Interfaces.h"
 #include "app/Interfaces.h"
 #include "backend/Interfaces.h"
 #include "captains/ChestInterfaces.h"

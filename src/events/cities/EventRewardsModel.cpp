@@ -1,5 +1,8 @@
 #include "events/cities/EventRewardsModel.h"
 
+#include <algorithm>
+
+#include "analytics/Interfaces.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/Widgets.h"
 #include "events/RewardProcessor.h"
@@ -14,7 +17,9 @@ namespace events {
 EventRewardsModel::EventRewardsModel(const IEventCityFeatureModel& feature, const EventRewardData& data,
                                      const EventBadgeCollectionModel& badges, const EventCityConfig& cities, RewardProcessor& processor,
                                      items::IGameItemFeedbackPanelModel& panel, engine::Interface& interface,
-                                     const foundation::ILocalizationService& texts, foundation::ILogger& logger,
+                                     const foundation::ILocalizationService& texts, analytics::IAnalyticsLogger& analytics,
+                                     const analytics::IEconomyTransactionPayloadFactory& payloads,
+                                     const analytics::ICityContextProvider& cityContext, foundation::ILogger& logger,
                                      foundation::IDisposer& disposer)
     : feature_(feature),
       data_(data),
@@ -24,6 +29,9 @@ EventRewardsModel::EventRewardsModel(const IEventCityFeatureModel& feature, cons
       panel_(panel),
       interface_(interface),
       texts_(texts),
+      analytics_(analytics),
+      payloads_(payloads),
+      cityContext_(cityContext),
       logger_(logger),
       disposer_(disposer) {}
 
@@ -51,7 +59,14 @@ void EventRewardsModel::Claim() {
   outstanding_.Set({});
   const std::vector<items::RewardItem> rewards = RewardsFor(*event, claimed);
   processor_.Give(rewards);
+  TrackGemSource(rewards);
   Show(*event, rewards);
+}
+
+void EventRewardsModel::TrackGemSource(const std::vector<items::RewardItem>& rewards) {
+  if (std::ranges::count(rewards, items::GameItemType::Gems, &items::RewardItem::GameItemType) == 0) return;
+  analytics_.LogEconomyTransactionEvent(
+      payloads_.CreatePremiumCurrencySourcePayloadFromEvent(rewards, cityContext_.GetCurrentCitySourceContext()));
 }
 
 void EventRewardsModel::Show(IEventCityModel& event, const std::vector<items::RewardItem>& rewards) {

@@ -5,6 +5,11 @@
 #include "foundation/ReactiveProperty.h"
 #include "items/Interfaces.h"
 
+namespace analytics {
+class IAnalyticsLogger;
+class ICityContextProvider;
+class IEconomyTransactionPayloadFactory;
+}  // namespace analytics
 namespace engine {
 class Interface;
 }
@@ -26,8 +31,9 @@ class EventRewardsModel final {
  public:
   EventRewardsModel(const IEventCityFeatureModel& feature, const EventRewardData& data, const EventBadgeCollectionModel& badges,
                     const EventCityConfig& cities, RewardProcessor& processor, items::IGameItemFeedbackPanelModel& panel,
-                    engine::Interface& interface, const foundation::ILocalizationService& texts, foundation::ILogger& logger,
-                    foundation::IDisposer& disposer);
+                    engine::Interface& interface, const foundation::ILocalizationService& texts, analytics::IAnalyticsLogger& analytics,
+                    const analytics::IEconomyTransactionPayloadFactory& payloads, const analytics::ICityContextProvider& cityContext,
+                    foundation::ILogger& logger, foundation::IDisposer& disposer);
 
   const foundation::ReactiveProperty<std::vector<items::RewardItem>>& OutstandingRewards() const { return outstanding_; }
   void UpdateRewards();
@@ -36,6 +42,7 @@ class EventRewardsModel final {
 
  private:
   std::vector<items::RewardItem> RewardsFor(IEventCityModel& event, const std::vector<int>& milestoneIds) const;
+  void TrackGemSource(const std::vector<items::RewardItem>& rewards);
   void Show(IEventCityModel& event, const std::vector<items::RewardItem>& rewards);
 
   const IEventCityFeatureModel& feature_;
@@ -46,6 +53,9 @@ class EventRewardsModel final {
   items::IGameItemFeedbackPanelModel& panel_;
   engine::Interface& interface_;
   const foundation::ILocalizationService& texts_;
+  analytics::IAnalyticsLogger& analytics_;
+  const analytics::IEconomyTransactionPayloadFactory& payloads_;
+  const analytics::ICityContextProvider& cityContext_;
   foundation::ILogger& logger_;
   foundation::IDisposer& disposer_;
   foundation::ReactiveProperty<std::vector<items::RewardItem>> outstanding_;

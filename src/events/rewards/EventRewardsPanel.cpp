@@ -12,8 +12,9 @@ namespace events {
 
 EventRewardsPanelController::EventRewardsPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer,
                                                          const EventEndModel& end, const EventBadgeCollectionModel& badges,
-                                                         EventRewardsModel& rewards, const items::IGameItemVisualResourcesProvider& looks)
-    : ClaimPanelController(panels, disposer, rewards), badges_(badges), looks_(looks) {
+                                                         EventRewardsModel& rewards, const items::IGameItemVisualResourcesProvider& looks,
+                                                         analytics::IAnalyticsLogger& analytics)
+    : ClaimPanelController(panels, disposer, rewards, analytics), badges_(badges), looks_(looks) {
   end.OnEventEnded().Subscribe(disposer, [this] { Open(); });
 }
 
