@@ -13,16 +13,6 @@
 
 namespace settings {
 
-struct SettingsWebLinksConfig {
-  static constexpr std::string_view File = "SettingsWebLinksConfig";
-  std::string PrivacyPolicy, TermsAndConditions, Imprint;
-  static void Fields(auto& record, auto&& field) {
-    field("PrivacyPolicy", record.PrivacyPolicy);
-    field("TermsAndConditions", record.TermsAndConditions);
-    field("Imprint", record.Imprint);
-  }
-};
-
 class RateUsModel;
 
 class SettingsPanelView final : public panels::PanelView {
@@ -49,7 +39,7 @@ class SettingsPanelController final : public panels::PanelController<SettingsPan
                           ISupportMailService& mails, engine::ILinkOpener& links, savegame::ISavegameFetcher& savegame,
                           panels::ITextBannerService& banner, foundation::IUnscaledScheduler& scheduler,
                           savegame::IOpenCloudSavePanelModifier* cloudSave, const tutorials::ITutorialStateModel* tutorials,
-                          RateUsModel* rateUs, shop::IIapService* store, foundation::ILogger& logger);
+                          RateUsModel* rateUs, shop::IIapService* store, const app::IBuildInfoProvider& build, foundation::ILogger& logger);
 
  private:
   void InitializeView() override;
@@ -73,6 +63,7 @@ class SettingsPanelController final : public panels::PanelController<SettingsPan
   const tutorials::ITutorialStateModel* const tutorials_;
   RateUsModel* const rateUs_;
   shop::IIapService* const store_;
+  const app::IBuildInfoProvider& build_;
   foundation::ILogger& logger_;
   foundation::CustomLifecycle held_;  // while a finger is on the mail button
   bool canSendEmail_ = true;          // one mail for each press

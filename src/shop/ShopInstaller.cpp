@@ -13,6 +13,7 @@
 #include "savegame/Interfaces.h"
 #include "shop/InstantCashData.h"
 #include "shop/PackageTermsProvider.h"
+#include "shop/ShopOptions.h"
 #include "shop/ShopUnlockModel.h"
 #include "shop/checkout/ChestConfirmationPanel.h"
 #include "shop/checkout/FollowupPurchases.h"
@@ -26,6 +27,7 @@
 #include "shop/offers/OfferTriggers.h"
 #include "shop/offers/ShopBubbles.h"
 #include "shop/offers/ShopOfferPopupPanel.h"
+#include "shop/sales/SaleOptions.h"
 #include "shop/sales/ShopEventPanel.h"
 #include "shop/sales/ShopEventTrackingModelPool.h"
 #include "shop/sales/ShopItemTimerModelFactory.h"
@@ -61,6 +63,8 @@ void ShopPanelsInstaller::Install(foundation::Context& level) {
   level.Bind<ShopPanelController<EventShopPanelView>>();
   level.Bind<ShopEventPanelController>();
   level.Bind<ShopEventOfferPopupsTriggerProvider>();
+  level.Bind<ShopOptions>();
+  level.Bind<SaleOptions>();
 
   // For a store and films, which this edition doesn't have.
   level.BindAtOnce<ShopBubbles>();

@@ -84,7 +84,9 @@ struct Calendar final : foundation::Implements<backend::IVorrelService<shop::Sho
       const backend::ISyncedRepositoryStateProvider&) override {
     return {};
   }
+  bool IsComplete() const override { return IsKnown; }
   foundation::ReactiveDictionary<std::string, Event> Events;
+  bool IsKnown = false;
 };
 
 struct EventCity final : events::IEventCityModel, events::IEventCityMetaModel {
@@ -248,7 +250,7 @@ TEST_F(PackagesTest, ASaleSellsWhileItLastsAndCountsAnew) {
   sales_.Themes[ShopEventTheme::Generic].Current.Set(std::nullopt);
   Open();
   EXPECT_EQ(stored.size(), 2u) << "nobody knows yet which sales there are";
-  calendar_.Events.Set("friday", {});
+  calendar_.IsKnown = true;
   Open();
   ASSERT_EQ(stored.size(), 1u);
   EXPECT_EQ(stored.front().ShopEventId, "friday");

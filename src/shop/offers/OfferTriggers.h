@@ -35,12 +35,13 @@ class OfferTriggers final {
                 IFullscreenIapPackageModel& fullscreen, ShopOfferPopupPanelController& popup, const app::ICalmMomentProvider& moment,
                 foundation::IUnscaledScheduler& scheduler, foundation::IDisposer& disposer);
 
+  void Offer(int iapId);  // at the next calm moment, unless it is owned
+
  private:
   void Begin();
   void CountVideos();
   void WaitForNoAdsDiscount();
   void WaitForComboDiscount();
-  void Offer(int iapId);
 
   const NoAdsOfferTriggerConfig& config_;
   NoAdsOfferTriggerPersistence& persistence_;

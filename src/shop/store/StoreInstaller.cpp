@@ -1,5 +1,6 @@
 #include "shop/store/StoreInstaller.h"
 
+#include "analytics/Interfaces.h"
 #include "app/Interfaces.h"
 #include "economy/PanelInterfaces.h"
 #include "foundation/Context.h"
