@@ -60,6 +60,7 @@ void BackendInstaller::Install(foundation::Context& project, const std::filesyst
   project.Bind<DeviceIdProvider>();
   project.Bind<DunmereInstallationService>();
   project.Bind<DunmereAccountsService>();
+  project.Bind<NullPlatformAuthConnection>();
   project.Bind<DevicePlatformAuthService>();
   project.Bind<PlayFabIdStorage>();
   project.Bind<PlayFabAuthenticationService>();

@@ -40,6 +40,7 @@ void CaptainViewsInstaller::Install(foundation::Context& level) {
   level.BindAtOnce<CaptainCollectionPanelController>();
   level.Bind<MoveCaptainPanelController>();
   level.BindFactory<EventCaptainOffer, EventCaptainOfferFactory>();
+  level.BindFactory<SeasonCaptainOffer, SeasonCaptainOfferFactory>();
   level.Bind<CaptainAssignmentOptionViewPool>();
   level.BindFactory<CaptainAssignmentTabController, CaptainAssignmentTabFactory>();
 }

@@ -1,5 +1,6 @@
 #include "emergencies/FireEmergencyInstaller.h"
 
+#include "analytics/Interfaces.h"
 #include "app/Interfaces.h"
 #include "captains/ChestInterfaces.h"
 #include "captains/Interfaces.h"

@@ -3,6 +3,7 @@
 #include "tutorials/CaptainTutorialModel.h"
 #include "tutorials/ChoiceCardsTutorialModel.h"
 #include "tutorials/CityUnlockTutorialModel.h"
+#include "tutorials/EventCityTutorials.h"
 #include "tutorials/FireEmergencyTutorialModel.h"
 #include "tutorials/FireStationUnlockTutorial.h"
 #include "tutorials/IntroductionTutorialModel.h"
@@ -40,6 +41,9 @@ void TutorialInstaller::Install(foundation::Context& level) {
   level.Bind<ChoiceCardsTutorialModel>();
   level.Bind<FireEmergencyTutorialServices>();
   level.Bind<FireEmergencyTutorialModel>();
+  level.Bind<EventCityTutorialServices>();
+  level.Bind<FirstEventCityUnlockTutorialModel>();
+  level.Bind<CityEventTutorialModel>();
 }
 
 }  // namespace tutorials
