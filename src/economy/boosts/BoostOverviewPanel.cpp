@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "economy/boosts/TotalBoostModel.h"
+#include "foundation/RateFormatter.h"
 #include "foundation/ReactiveExtensions.h"
 
 namespace economy {
@@ -14,7 +15,6 @@ using foundation::MinifyFormat;
 namespace {
 
 std::string Times(double factor) { return MinifyFormat(factor) + "x"; }
-std::string Percent(double share) { return foundation::MinifyPercentage(share) + "%"; }
 
 }  // namespace
 
@@ -28,9 +28,13 @@ void BoostOverviewPanelController::ShowContent(foundation::IDisposer& open) {
   view.Get<Label>("additive_factor").SetText(open, boosts_.MultiplicativeBoostFactor().Select(Times));
   ShowMultipliers(open);
 
+  const foundation::ILocalizationService& texts = LocalizationService();
+  const auto percent = [&texts](const foundation::IObservable<double>& share) {
+    return UpdateOnCurrentLanguage(share, texts).Select([&texts](double now) { return FormatShare(texts.CurrentCulture(), now); });
+  };
   const ITimedBoost& free = boosts_.Boost();
-  view.Get("ad_boost").Get<Label>("number").SetText(Percent(free.Factor()));
-  view.Get("permanent").Get<Label>("number").SetText(open, boosts_.TotalPermanentBoostFactor().Select(Percent));
+  view.Get("ad_boost").Get<Label>("number").SetText(open, percent(foundation::Observable<double>::Return(free.Factor())));
+  view.Get("permanent").Get<Label>("number").SetText(open, percent(boosts_.TotalPermanentBoostFactor()));
   CombineLatest(free.IsActive(), boosts_.TotalPermanentBoostFactor()).Subscribe(open, [&view](bool isFreeActive, double permanent) {
     view.Get("ad_boost").SetVisible(isFreeActive);
     view.Get("permanent").SetVisible(permanent > 0);
