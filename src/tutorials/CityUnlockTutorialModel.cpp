@@ -20,6 +20,7 @@ foundation::Promise<bool> CityUnlockTutorialModel::StartEvent(foundation::IDispo
 }
 
 std::vector<TutorialStep> CityUnlockTutorialModel::GetTutorialSteps(foundation::IDisposer&) {
+  if (services_.Persistence.UnlockedCities().Contains(city_.CityId)) return {};
   return {OpenCitySelectionPanel(), UnlockCity()};
 }
 

@@ -7,6 +7,7 @@
 #include "tutorials/FireEmergencyTutorialModel.h"
 #include "tutorials/FireStationUnlockTutorial.h"
 #include "tutorials/IntroductionTutorialModel.h"
+#include "tutorials/TutorialOptions.h"
 #include "tutorials/TutorialPersistence.h"
 #include "tutorials/UnlockAmbulanceComplexTutorialModel.h"
 #include "tutorials/WaterStationTutorialModel.h"
@@ -28,6 +29,7 @@ void TutorialInstaller::Install(foundation::Context& level) {
 
   level.Bind<FirstFire>();
   level.Bind<IntroductionTutorialModel>();
+  level.Bind<TutorialOptions>();
   level.Bind<CityUnlockTutorialServices>();
   level.Bind<CapitalCityUnlockTutorialModel>();
   level.Bind<DesertCityUnlockTutorialModel>();

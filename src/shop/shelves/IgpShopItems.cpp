@@ -119,7 +119,7 @@ engine::Element& IgpShopItems::MakeBoost(IIgpPackageModel& package, foundation::
 
 engine::Element& IgpShopItems::MakeInstantCash(IIgpPackageModel& package, foundation::IDisposer& owner) {
   auto& item = interface_.Make<Button>("instant_cash_shop_item", owner);
-  const InstantCashIgpPackageSettings* const settings = config_.TryGetInstantCashIgpOfferSettings(package.IgpId());
+  const InstantCashIgpPackageSettings* const settings = config_.TryGetInstantCashIgpOfferSettings(city_.DataPrefix, package.IgpId());
   if (!settings) {
     logger_.Error("Can't find settings for IgpPackage with id {}", package.IgpId());
     return item;
