@@ -19,6 +19,7 @@
 #include "emergencies/panels/FireEmergencyPanelsInstaller.h"
 #include "events/EventPanelsInstaller.h"
 #include "events/cities/EventCityInstaller.h"
+#include "events/season/SeasonInstaller.h"
 #include "items/ItemsInstaller.h"
 #include "items/packages/PackagesInstaller.h"
 #include "platform/PlatformInstaller.h"
@@ -87,6 +88,12 @@ void LevelSceneInstaller::Install(foundation::Context& level) {
   shop::ShopPanelsInstaller::Install(level);
   events::EventCityInstaller::Install(level);
   events::EventPanelsInstaller::Install(level);
+  events::SeasonPassInstaller::Install(level);
+
+  if (level.Get<IBuildInfoProvider>().IsDebugBuild()) {
+    savegame::SavegameDebugInstaller::Install(level);
+    economy::EconomyDebugInstaller::Install(level);
+  }
 
   analytics::ProgressInstaller::Install(level);
   level.Bind<CalmMomentProvider>();

@@ -9,6 +9,7 @@
 #include "economy/PanelInterfaces.h"
 #include "emergencies/FireEmergencyData.h"
 #include "emergencies/FireEmergencyFeatureModel.h"
+#include "emergencies/FireEmergencyOptions.h"
 #include "emergencies/FireEmergencyPersistence.h"
 #include "emergencies/FireEmergencyUnlockModel.h"
 #include "emergencies/chests/FireEmergencyBattleRewardStrategy.h"
@@ -38,6 +39,7 @@ void FireEmergencyInstaller::Install(foundation::Context& level) {
   level.BindFactory<FireEmergencyRewardChestModel, FireEmergencyRewardChestModelFactory>();
   level.Bind<FireEmergencyUnlockModel>();
   level.Bind<FireEmergencyFeatureModel>();
+  level.Bind<FireEmergencyOptions>();
 }
 
 }  // namespace emergencies

@@ -48,8 +48,8 @@ class Game {
   // In a folder of its own; another game on the same folder goes on with its savegame. With a size it also draws, into memory.
   explicit Game(std::filesystem::path folder = FreshFolder(), glm::ivec2 size = {0, 0}, Visitor visitor = Visitor::Experienced,
                 std::string language = "en", foundation::DateTime now = FirstDay,
-                std::function<void(foundation::Context& project)> bindMore = {})
-      : folder_(std::move(folder)), visitor_(visitor), bindMore_(std::move(bindMore)) {
+                std::function<void(foundation::Context& project)> install = app::ProjectInstaller::Install)
+      : folder_(std::move(folder)), visitor_(visitor), install_(std::move(install)) {
     options_.Headless = true;
     options_.Size = size;
     if (size.x > 0) options_.Shot = "drawn";
@@ -60,7 +60,8 @@ class Game {
     auto* const lessons = project_->Get<app::SceneLoader>().Innermost().TryGet<tutorials::ITutorialPoolPersistence>();
     using enum tutorials::TutorialType;
     if (lessons && visitor_ == Visitor::Experienced)
-      for (const auto lesson : {WaterStationTutorial, CaptainTutorial, FireEmergencyTutorial, ChoiceCardsTutorial})
+      for (const auto lesson :
+           {WaterStationTutorial, CaptainTutorial, FireEmergencyTutorial, ChoiceCardsTutorial, FirstEventCityUnlockTutorial})
         lessons->IsCompleted(lesson).Set(true);
   }
   ~Game() { End(); }
@@ -180,8 +181,7 @@ class Game {
     project_->BindInstance(*data_);
     engine::InstallEngine(*project_, options_, *data_);
     project_->Get<foundation::ManualClock>().SetUtcNow(now);
-    if (bindMore_) bindMore_(*project_);
-    app::ProjectInstaller::Install(*project_);
+    install_(*project_);
     project_->Start();
     Pass(1);
     project_->Get<engine::FrameLoop>().Frame();  // drawn, so that the world knows its screen
@@ -199,7 +199,7 @@ class Game {
 
   const std::filesystem::path folder_;
   const Visitor visitor_;
-  const std::function<void(foundation::Context&)> bindMore_;
+  const std::function<void(foundation::Context&)> install_;
   engine::Options options_;
   ErrorLog log_;
   std::optional<engine::DataFolder> data_;

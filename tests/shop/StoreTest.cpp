@@ -101,6 +101,18 @@ TEST(Store, IsAskedUntilItAnswersAndDeliversOnePurchaseAfterTheOther) {
   EXPECT_EQ(makers.Told.size(), 2u);
   EXPECT_THAT(makers.Told[0],
               testing::StartsWith(R"({"Type":"3","ItemStoreId":"gems","TransactionId":"one","LocalPrice":1.0,"CurrencyCode":"USD",)"));
+
+  queue.SetIsAvailable(false);
+  for (const char* transaction : {"three", "four"}) store.Listener->OnPurchased({"gems", transaction});
+  frames.Pass(1);
+  EXPECT_EQ(offered.size(), 2u) << "nobody is there to give it";
+  queue.SetIsAvailable(true);
+  frames.Pass(1);
+  EXPECT_EQ(offered.size(), 3u);
+  queue.Flush();
+  frames.Pass(1);
+  EXPECT_EQ(offered.size(), 3u);
+  EXPECT_THAT(store.Confirmed, ElementsAre("one", "two", "three", "four"));
 }
 
 }  // namespace

@@ -10,9 +10,6 @@ class IAnalyticsLogger;
 class ICityContextProvider;
 class IEconomyTransactionPayloadFactory;
 }  // namespace analytics
-namespace captains {
-class IOpenChestFeedbackModel;
-}
 namespace engine {
 class Interface;
 }
@@ -22,19 +19,18 @@ class ILogger;
 }  // namespace foundation
 namespace items {
 class IGameItemFeedbackPanelModel;
-class IGameItemVisualFeedbackProcessorFacade;
-}  // namespace items
+}
 
 namespace events {
 
 class EventBadgeCollectionModel;
 class EventRewardData;
+class RewardProcessor;
 
 class EventRewardsModel final {
  public:
   EventRewardsModel(const IEventCityFeatureModel& feature, const EventRewardData& data, const EventBadgeCollectionModel& badges,
-                    const EventCityConfig& cities, items::IGameItemProcessorFacade& items, items::IGameItemFeedbackPanelModel& panel,
-                    items::IGameItemVisualFeedbackProcessorFacade& feedback, captains::IOpenChestFeedbackModel& chests,
+                    const EventCityConfig& cities, RewardProcessor& processor, items::IGameItemFeedbackPanelModel& panel,
                     engine::Interface& interface, const foundation::ILocalizationService& texts, analytics::IAnalyticsLogger& analytics,
                     const analytics::IEconomyTransactionPayloadFactory& payloads, const analytics::ICityContextProvider& cityContext,
                     foundation::ILogger& logger, foundation::IDisposer& disposer);
@@ -53,10 +49,8 @@ class EventRewardsModel final {
   const EventRewardData& data_;
   const EventBadgeCollectionModel& badges_;
   const EventCityConfig& cities_;
-  items::IGameItemProcessorFacade& items_;
+  RewardProcessor& processor_;
   items::IGameItemFeedbackPanelModel& panel_;
-  items::IGameItemVisualFeedbackProcessorFacade& feedback_;
-  captains::IOpenChestFeedbackModel& chests_;
   engine::Interface& interface_;
   const foundation::ILocalizationService& texts_;
   analytics::IAnalyticsLogger& analytics_;

@@ -11,9 +11,9 @@ std::string SavegameVersionDesyncPayload::ToJson() const {
   return foundation::ToText({{"TotalStarted", TotalStarted},
                              {"TotalEnded", TotalEnded},
                              {"LastFailureLog", LastFailureLog},
-                             {"PelloryVersion", CloudSavePackageVersion},
-                             {"CloudSaveVersion", CloudSavePackageVersion},
-                             {"CloudSaveDataEventsVersion", CloudSavePackageVersion}});
+                             {"PelloryVersion", Version},
+                             {"CloudSaveVersion", Version},
+                             {"CloudSaveDataEventsVersion", Version}});
 }
 
 std::string CloudSaveSyncPayload::ToJson() const {
