@@ -37,9 +37,11 @@ struct PhoneStore final : foundation::Implements<shop::IStore> {
 class PhoneStoreTest : public testing::Test {
  protected:
   std::unique_ptr<Game> Start(bool hasStore) {
-    return std::make_unique<Game>(Game::FreshFolder(), glm::ivec2(0), Visitor::Experienced, "en", Island, [=, this](auto& project) {
-      if (hasStore) project.BindInstance(store_);
-    });
+    return std::make_unique<Game>(Game::FreshFolder(), glm::ivec2(0), Visitor::Experienced, "en", Island,
+                                  [=, this](foundation::Context& project) {
+                                    if (hasStore) project.BindInstance(store_);
+                                    app::ProjectInstaller::Install(project);
+                                  });
   }
   static std::vector<std::string> ReadPanel(Game& game) {
     engine::Canvas& panel = game.Get<panels::IOpenedPanelProvider>().OpenPanels().Peek()->Canvas();
