@@ -1,9 +1,10 @@
-// What a frame of the whole game costs in its first city, new and with everything in it, unseen and on a phone. How long it takes to get
-// there: time build/release/firehouse --headless --run 1 --shot city.png
+// What a frame of the whole game costs, unseen and on a phone: in its first city, new and with everything in it, and in a full event city.
+// How long it takes to get there: time build/release/firehouse --headless --run 1 --shot city.png
 #include <benchmark/benchmark.h>
 #include <sys/resource.h>
 
 #include "play/BuyEverything.h"
+#include "play/EventVisit.h"
 
 namespace play {
 namespace {
@@ -16,10 +17,21 @@ double Megabytes() {
   return static_cast<double>(usage.ru_maxrss) / 1024;
 }
 
-void PassFrames(benchmark::State& state, glm::ivec2 size) {
-  Game game(Game::FreshFolder(), size);
-  if (state.range(0)) {
+enum City { New, Full, FullEventCity };
+
+class Guest final : public EventVisit {
+ public:
+  explicit Guest(glm::ivec2 size) : EventVisit(size) { Enter(); }
+  Game& Visited() { return game_; }
+
+ private:
+  void TestBody() override {}
+};
+
+void PassFrames(benchmark::State& state, Game& game) {
+  if (state.range(0) != New) {
     BuyEverything(game);
+    game.Restart();  // without the panels of an event
     game.Pass(120);  // until all of them are busy
   }
   auto& clock = game.Get<foundation::ManualClock>();
@@ -31,12 +43,21 @@ void PassFrames(benchmark::State& state, glm::ivec2 size) {
   state.counters["peak MB"] = Megabytes();
 }
 
+void PassFrames(benchmark::State& state, glm::ivec2 size) {
+  if (state.range(0) == FullEventCity) {
+    Guest guest(size);
+    return PassFrames(state, guest.Visited());
+  }
+  Game game(Game::FreshFolder(), size);
+  PassFrames(state, game);
+}
+
 }  // namespace
 
 static void FrameWithoutAWindow(benchmark::State& state) { PassFrames(state, {0, 0}); }
-BENCHMARK(FrameWithoutAWindow)->ArgName("full")->Arg(0)->Arg(1)->Unit(benchmark::kMicrosecond);
+BENCHMARK(FrameWithoutAWindow)->ArgName("city")->DenseRange(New, FullEventCity)->Unit(benchmark::kMicrosecond);
 
 static void FrameOnAPhone(benchmark::State& state) { PassFrames(state, Phone); }
-BENCHMARK(FrameOnAPhone)->ArgName("full")->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime();
+BENCHMARK(FrameOnAPhone)->ArgName("city")->DenseRange(New, FullEventCity)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime();
 
 }  // namespace play

@@ -9,6 +9,7 @@
 #include "app/Types.h"
 #include "engine/sound/SoundMixer.h"
 #include "foundation/Context.h"
+#include "platform/Interfaces.h"
 
 namespace app {
 
@@ -38,7 +39,8 @@ struct AudioConfig {
   }
 };
 
-class AudioService final : public foundation::Implements<IAudioService, ISoundEffectService, IMusicService, foundation::IInitializable> {
+class AudioService final : public foundation::Implements<IAudioService, ISoundEffectService, IMusicService, foundation::IInitializable,
+                                                         platform::IRewardedVideoAudioService> {
  public:
   AudioService(const AudioConfig& config, engine::SoundClips& clips, engine::SoundMixer& mixer, IPreferenceStore& preferences)
       : config_(config), clips_(clips), mixer_(mixer), preferences_(preferences) {}
@@ -54,9 +56,8 @@ class AudioService final : public foundation::Implements<IAudioService, ISoundEf
   void Play(SoundEffectId id) override;
   void PlayMusic(MusicId id) override;
 
-  // Silence while a video plays; the player's switches stay as they are.
-  void TemporaryMute();
-  void RestoreSettings();
+  void TemporaryMute() override;
+  void RestoreSettings() override;
 
  private:
   void SetVolumes(bool music, bool sound);

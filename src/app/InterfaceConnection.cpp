@@ -1,9 +1,9 @@
 #include "app/InterfaceConnection.h"
 
 #include <algorithm>
-#include <cstdlib>
 
 #include "app/Types.h"
+#include "engine/program/Device.h"
 #include "engine/ui/Interface.h"
 #include "foundation/EnumNames.h"
 
@@ -44,13 +44,8 @@ LanguageKeeper::LanguageKeeper(foundation::ILocalizationService& localization, I
     localization.SetCurrentLanguageCode(chosen);
   } else {
     const std::vector<std::string> languages = localization.Languages();
-    for (const char* setting : {"LC_ALL", "LC_MESSAGES", "LANG"}) {  // "de_DE.UTF-8", the first one that is set
-      const char* device = std::getenv(setting);
-      if (!device || !*device) continue;
-      const std::string code = std::string(device).substr(0, 2);
-      if (std::find(languages.begin(), languages.end(), code) != languages.end()) localization.SetCurrentLanguageCode(code);
-      break;
-    }
+    const std::string code = engine::DeviceLanguage();
+    if (std::ranges::find(languages, code) != languages.end()) localization.SetCurrentLanguageCode(code);
   }
   localization.CurrentLanguageCode().Skip(1).Subscribe(disposer,
                                                        [&preferences](const std::string& code) { preferences.SetLanguage(code); });

@@ -1,3 +1,4 @@
+#include "analytics/AnalyticsInstaller.h"
 #include "app/BackButtonModel.h"
 #include "app/CalmMomentProvider.h"
 #include "app/CloseGamePanel.h"
@@ -18,8 +19,10 @@
 #include "emergencies/panels/FireEmergencyPanelsInstaller.h"
 #include "events/EventPanelsInstaller.h"
 #include "events/cities/EventCityInstaller.h"
+#include "events/season/SeasonInstaller.h"
 #include "items/ItemsInstaller.h"
 #include "items/packages/PackagesInstaller.h"
+#include "platform/PlatformInstaller.h"
 #include "savegame/SavegameInstaller.h"
 #include "savegame/cloud/CloudSaveInstaller.h"
 #include "settings/SettingsInstaller.h"
@@ -75,6 +78,7 @@ void LevelSceneInstaller::Install(foundation::Context& level) {
   city::HudInstaller::Install(level);
   tutorials::TutorialInstaller::Install(level);
   settings::RateUsInstaller::Install(level);
+  platform::PrivacyInstaller::Install(level);
 
   // What the player reads about it.
   economy::EconomyPanelsInstaller::Install(level);
@@ -84,7 +88,14 @@ void LevelSceneInstaller::Install(foundation::Context& level) {
   shop::ShopPanelsInstaller::Install(level);
   events::EventCityInstaller::Install(level);
   events::EventPanelsInstaller::Install(level);
+  events::SeasonPassInstaller::Install(level);
 
+  if (level.Get<IBuildInfoProvider>().IsDebugBuild()) {
+    savegame::SavegameDebugInstaller::Install(level);
+    economy::EconomyDebugInstaller::Install(level);
+  }
+
+  analytics::ProgressInstaller::Install(level);
   level.Bind<CalmMomentProvider>();
   level.Bind<LevelInitializer>();
   level.BindAtOnce<CloseGamePanelController>();

@@ -1,9 +1,11 @@
 #include <random>
 
+#include "analytics/AnalyticsInstaller.h"
 #include "app/ApplicationService.h"
 #include "app/AudioService.h"
 #include "app/BackButtonService.h"
 #include "app/BuildInfoProvider.h"
+#include "app/BuildOptions.h"
 #include "app/CloseGameService.h"
 #include "app/GameStateService.h"
 #include "app/Installers.h"
@@ -38,15 +40,17 @@
 #include "engine/program/Options.h"
 #include "engine/world/Models.h"
 #include "events/AppearancesInstaller.h"
+#include "events/ConfigTypes.h"
 #include "events/Types.h"
 #include "events/cities/EventCityInstaller.h"
+#include "events/season/SeasonInstaller.h"
 #include "foundation/EventBus.h"
 #include "foundation/Localization.h"
 #include "foundation/Random.h"
 #include "items/ItemsInstaller.h"
 #include "items/feedback/GameItemsConfig.h"
 #include "items/packages/PackagesInstaller.h"
-#include "platform/RuntimePlatformService.h"
+#include "platform/PlatformInstaller.h"
 #include "savegame/SavegameInstaller.h"
 #include "savegame/cloud/CloudSaveInstaller.h"
 #include "savegame/cloud/PellorySavegameService.h"
@@ -84,12 +88,13 @@ void ProjectInstaller::Install(foundation::Context& project) {
       project, config);
   BindConfigs<economy::AdBoostConfig, economy::BoostsConfig, economy::GameTimeConfig, economy::IdleCashConfig,
               economy::StatisticsPanelConfig>(project, config);
-  BindConfigs<events::EntireEventBoostConfig, events::EventCityConfig>(project, config);
+  BindConfigs<events::EntireEventBoostConfig, events::EventCityConfig, events::SeasonPassPremiumBoostConfig>(project, config);
   BindConfigs<items::GameItemsConfig>(project, config);
   BindConfigs<savegame::PelloryConfig>(project, config);
   BindConfigs<settings::FeedbackConfig, settings::SettingsWebLinksConfig>(project, config);
-  BindConfigs<shop::EventShopConfig, shop::FullscreenIapPackageOfferConfig, shop::InterstitialIapPackageOfferConfig, shop::MainShopConfig,
-              shop::NoAdsOfferTriggerConfig, shop::ShopEventOfferConfig, shop::ShopPackagesConfig>(project, config);
+  BindConfigs<shop::EventShopConfig, shop::FullscreenIapPackageOfferConfig, shop::InstantCashAdConfig,
+              shop::InterstitialIapPackageOfferConfig, shop::MainShopConfig, shop::NoAdsOfferTriggerConfig, shop::ShopBubbleConfig,
+              shop::ShopEventOfferConfig, shop::ShopPackagesConfig>(project, config);
   BindConfigs<staff::StaffConfig, staff::StaffIntentionIndicatorConfig>(project, config);
   BindConfigs<station::ComplexesConfig, station::DrivingSystemConfig, station::IncidentsConfig, station::StatsConfig>(project, config);
   BindConfigs<tutorials::TutorialArrowConfig, tutorials::TutorialDialogConfig, tutorials::TutorialUnlockConfig>(project, config);
@@ -98,6 +103,7 @@ void ProjectInstaller::Install(foundation::Context& project) {
   project.Bind<foundation::RandomProvider>(project.Get<engine::Options>().Seed.value_or(std::random_device{}()));
   project.Bind<foundation::LocalizationService>(foundation::TermsFolder{assets / "terms"});
   project.Bind<BuildInfoProvider>();
+  project.Bind<BuildOptions>();
 
   project.BindAtOnce<ApplicationService>();
   project.BindAtOnce<GameStateService>();
@@ -113,9 +119,10 @@ void ProjectInstaller::Install(foundation::Context& project) {
   project.Bind<LoadingScreenService>();
   project.Bind<UserInfoService>();
   project.Bind<TimeService>();
-  project.Bind<platform::RuntimePlatformService>();
+  platform::PlatformInstaller::Install(project, config);
   backend::BackendInstaller::Install(project, config);
   backend::LiveOpsInstaller::Install(project);
+  analytics::AnalyticsInstaller::Install(project, config);
   events::AppearancesInstaller::Install(project);
   shop::AppearancesInstaller::Install(project);
 
@@ -135,6 +142,7 @@ void ProjectInstaller::Install(foundation::Context& project) {
   items::PackageCatalogueInstaller::Install(project);
   shop::StoreInstaller::Install(project);
   events::EventRewardDataInstaller::Install(project);
+  events::SeasonPassDataInstaller::Install(project);
   captains::CaptainDataInstaller::Install(project);
   captains::CaptainPortraitsInstaller::Install(project);
   captains::ChestDataInstaller::Install(project);

@@ -1,5 +1,7 @@
 #include <algorithm>
 
+#include "analytics/AnalyticsInstaller.h"
+#include "analytics/Interfaces.h"
 #include "app/ApplicationTimePersistence.h"
 #include "app/Installers.h"
 #include "app/SessionService.h"
@@ -9,10 +11,13 @@
 #include "economy/CurrencyInstaller.h"
 #include "emergencies/FireEmergencyInstaller.h"
 #include "events/cities/EventCityInstaller.h"
+#include "events/season/SeasonInstaller.h"
 #include "items/ItemsInstaller.h"
 #include "items/packages/PackagesInstaller.h"
+#include "platform/PlatformInstaller.h"
 #include "savegame/SavegameInstaller.h"
 #include "savegame/Types.h"
+#include "shop/ShopInstaller.h"
 #include "staff/StaffInstaller.h"
 #include "station/areas/FireStationInstaller.h"
 #include "tables/CityDataInstaller.h"
@@ -31,6 +36,7 @@ void SavegameSceneInstaller::Install(foundation::Context& savegame) {
   savegame.Bind<ApplicationTimePersistence>();
   savegame.Bind<city::ProgressPersistence>();
   events::EventCityPersistenceInstaller::Install(savegame);
+  events::SeasonPassPersistenceInstaller::Install(savegame);
   tables::CityDataProviderInstaller::Install(savegame);
   staff::StaffPersistenceInstaller::Install(savegame);
   station::FireStationPersistenceInstaller::Install(savegame);
@@ -38,10 +44,13 @@ void SavegameSceneInstaller::Install(foundation::Context& savegame) {
   economy::CurrencyInstaller::Install(savegame);
   items::GameItemCollectionInstaller::Install(savegame);
   items::BoughtPackagesInstaller::Install(savegame);
+  shop::OfferPersistenceInstaller::Install(savegame);
   captains::CaptainAssignmentInstaller::Install(savegame);
   tutorials::TutorialPersistenceInstaller::Install(savegame);
   emergencies::FireEmergencyPersistenceInstaller::Install(savegame);
   savegame.Bind<SessionTrackingModel>();
+  analytics::AbTestInstaller::Install(savegame);
+  platform::WatchedVideosInstaller::Install(savegame);
 }
 
 }  // namespace app

@@ -3,6 +3,9 @@
 #include <algorithm>
 #include <chrono>
 
+#include "analytics/Interfaces.h"
+#include "analytics/PayloadTypes.h"
+
 namespace app {
 
 using foundation::DateTime;
@@ -31,13 +34,15 @@ void SessionService::SetSavegame(const foundation::Ref<SessionSavegame>& savegam
 
 SessionTrackingModel::SessionTrackingModel(SessionSavegame& savegame, const SessionConfig& config, foundation::IScheduler& scheduler,
                                            foundation::IDispatcher& dispatcher, ISessionService& sessions,
-                                           const savegame::ISavegameScheduler& saving, foundation::IDisposer& disposer)
+                                           const savegame::ISavegameScheduler& saving, analytics::IAnalyticsBus* analytics,
+                                           foundation::IDisposer& disposer)
     : savegame_(savegame),
       config_(config),
       scheduler_(scheduler),
       dispatcher_(dispatcher),
       sessions_(sessions),
       saving_(saving),
+      analytics_(analytics),
       disposer_(disposer),
       counting_(disposer) {
   sessions.SetSavegame({savegame, disposer});
@@ -78,6 +83,7 @@ void SessionTrackingModel::StartNewSession() {
   savegame_.SessionStartTimestampTicks = now.time_since_epoch().count();
   savegame_.LastSessionTimeTicks = std::exchange(savegame_.SessionTimeCountedTicks, 0);
   sessions_.TrackNewSession();
+  if (analytics_) analytics_->Publish(MakePayload(analytics::SessionStartPayload{}));
   const DateTime lastEnd{Ticks{savegame_.SessionEndTimestampTicks}};
   if (std::chrono::floor<std::chrono::days>(now) > std::chrono::floor<std::chrono::days>(lastEnd)) ++savegame_.UniqueDaysPlayed;
 }

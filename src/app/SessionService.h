@@ -10,6 +10,10 @@
 #include "foundation/Scheduler.h"
 #include "savegame/Interfaces.h"
 
+namespace analytics {
+class IAnalyticsBus;
+}
+
 namespace app {
 
 struct SessionConfig {
@@ -46,7 +50,7 @@ class SessionTrackingModel final : public foundation::Implements<foundation::IIn
  public:
   SessionTrackingModel(SessionSavegame& savegame, const SessionConfig& config, foundation::IScheduler& scheduler,
                        foundation::IDispatcher& dispatcher, ISessionService& sessions, const savegame::ISavegameScheduler& saving,
-                       foundation::IDisposer& disposer);
+                       analytics::IAnalyticsBus* analytics, foundation::IDisposer& disposer);
   void Initialize() override;
 
  private:
@@ -60,6 +64,7 @@ class SessionTrackingModel final : public foundation::Implements<foundation::IIn
   foundation::IDispatcher& dispatcher_;
   ISessionService& sessions_;
   const savegame::ISavegameScheduler& saving_;
+  analytics::IAnalyticsBus* const analytics_;  // null while nobody listens
   foundation::IDisposer& disposer_;
   foundation::CustomLifecycle counting_;
 };

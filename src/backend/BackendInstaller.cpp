@@ -11,8 +11,10 @@
 #include "backend/accounts/VelmoraIdStorage.h"
 #include "backend/calls/ServerCallQueue.h"
 #include "backend/calls/ServicesConnection.h"
+#include "backend/clock/ServerTimeOptions.h"
 #include "backend/clock/ServerTimeProvider.h"
 #include "backend/configuration/EndpointCache.h"
+#include "backend/configuration/EnvironmentOptions.h"
 #include "backend/home/HomeServicesInstaller.h"
 #include "engine/base/ConfigFile.h"
 #include "engine/program/CurlHttpClient.h"
@@ -38,7 +40,9 @@ void ForgetOtherServices(const std::string& url, engine::PreferenceStore& prefer
 
 void BackendInstaller::Install(foundation::Context& project, const std::filesystem::path& config) {
   const auto patience = engine::LoadConfig<DunmereConfig>(config);
-  project.BindValue(project.Get<app::IBuildInfoProvider>().IsReleaseBackend() ? patience.Production : patience.Development);
+  const bool isProduction = IsProductionEnvironment(project.Get<engine::PreferenceStore>(), project.Get<app::IBuildInfoProvider>());
+  project.BindValue(isProduction ? patience.Production : patience.Development);
+  project.Bind<EnvironmentOptions>();
 
   if (const auto& server = project.Get<engine::Options>().Services) {
     const char* const key = std::getenv("FIREHOUSE_SERVICES_KEY");
@@ -56,10 +60,12 @@ void BackendInstaller::Install(foundation::Context& project, const std::filesyst
   project.Bind<DeviceIdProvider>();
   project.Bind<DunmereInstallationService>();
   project.Bind<DunmereAccountsService>();
+  project.Bind<NullPlatformAuthConnection>();
   project.Bind<DevicePlatformAuthService>();
   project.Bind<PlayFabIdStorage>();
   project.Bind<PlayFabAuthenticationService>();
   project.BindAtOnce<ServerTimeProvider>();
+  project.Bind<ServerTimeOptions>();
 }
 
 }  // namespace backend

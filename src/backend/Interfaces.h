@@ -47,6 +47,8 @@ class IVorrelService {
  public:
   virtual ~IVorrelService() = default;
   virtual const foundation::ReactiveDictionary<std::string, RemoteEvent<TAppearance>>& RemoteEvents() const = 0;  // by server id
+  // False until a calendar is known, and while a long one still arrives: what is missing then may be running.
+  virtual bool IsComplete() const = 0;
   // First what has changed since the repository last heard of it, then every change as it comes.
   virtual foundation::Observable<RemoteEventSyncEvent<TAppearance>> ObserveRemoteEventsSynchronization(
       const ISyncedRepositoryStateProvider& repository) = 0;

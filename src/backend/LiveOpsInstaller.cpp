@@ -1,5 +1,6 @@
 #include "backend/LiveOpsInstaller.h"
 
+#include "backend/accounts/AccountOptions.h"
 #include "backend/accounts/DunmereAccountLinkService.h"
 #include "backend/accounts/DunmereInitializationService.h"
 #include "backend/calendar/VorrelService.h"
@@ -20,6 +21,7 @@ void BindGroup(foundation::Context& project, const char* name) {
 void LiveOpsInstaller::Install(foundation::Context& project) {
   project.Bind<DunmereInitializationService>();
   project.Bind<DunmereAccountLinkService>();
+  project.Bind<AccountOptions>();
   project.Bind<EndpointCache>();
   project.Bind<Endpoint>();
   project.Bind<VorrelBroker>(std::vector<std::string>{"EventCities", "ShopEvents", "SeasonPasses"});

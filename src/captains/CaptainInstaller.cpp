@@ -1,6 +1,7 @@
 #include "captains/CaptainInstaller.h"
 
 #include "captains/CaptainModelPool.h"
+#include "captains/CaptainOptions.h"
 #include "captains/collection/CaptainCollectionPanel.h"
 #include "captains/collection/CaptainEffectsVisualResourcesProvider.h"
 #include "captains/collection/CaptainPortraits.h"
@@ -27,6 +28,7 @@ void CaptainInstaller::Install(foundation::Context& level) {
   level.BindFactory<CaptainEffectModel, CaptainEffectFactory>();
   level.BindFactory<CaptainModel, CaptainFactory>();
   level.Bind<CaptainModelPool>();
+  level.Bind<CaptainOptions>();
 }
 
 void CaptainViewsInstaller::Install(foundation::Context& level) {
@@ -38,6 +40,7 @@ void CaptainViewsInstaller::Install(foundation::Context& level) {
   level.BindAtOnce<CaptainCollectionPanelController>();
   level.Bind<MoveCaptainPanelController>();
   level.BindFactory<EventCaptainOffer, EventCaptainOfferFactory>();
+  level.BindFactory<SeasonCaptainOffer, SeasonCaptainOfferFactory>();
   level.Bind<CaptainAssignmentOptionViewPool>();
   level.BindFactory<CaptainAssignmentTabController, CaptainAssignmentTabFactory>();
 }

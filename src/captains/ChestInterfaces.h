@@ -7,9 +7,10 @@
 //
 // With the chest itself bursting open before them:
 //
-//   feedback.SetDeferFeedback(true);
-//   chests.Process(chestId);
-//   feedback.SetDeferFeedback(false);
+//   {
+//     const DeferredFeedback deferred(feedback);
+//     chests.Process(chestId);
+//   }
 //   feedback.TryShowDeferredFeedback(chestId);
 #pragma once
 
@@ -137,11 +138,22 @@ class IOpenChestFeedbackModel {
   virtual const foundation::IObservable<CardsReceivedEvent>& OnCardsReceived() const = 0;
   virtual const foundation::IObservable<foundation::Unit>& OnFeedbackComplete() const = 0;  // the player has seen them
   virtual const foundation::IObservable<std::pair<int, std::vector<CardsReceivedSnapshot>>>& OnShowFeedback() const = 0;
-  // While it is on, chests wait until TryShowDeferredFeedback asks for them, one by one.
-  virtual void SetDeferFeedback(bool defer) = 0;
+  virtual void SetDeferFeedback(bool defer) = 0;  // for DeferredFeedback
   virtual bool TryShowDeferredFeedback(int chestId) = 0;
   virtual void PublishChestOpened(int chestId, const std::vector<CollectibleGain>& gains) = 0;
   virtual void CompleteFeedback() = 0;
+};
+
+// Chests that are opened while it lives wait until TryShowDeferredFeedback asks for them, one by one.
+class DeferredFeedback {
+ public:
+  explicit DeferredFeedback(IOpenChestFeedbackModel& feedback) : feedback_(feedback) { feedback.SetDeferFeedback(true); }
+  ~DeferredFeedback() { feedback_.SetDeferFeedback(false); }
+  DeferredFeedback(const DeferredFeedback&) = delete;
+  DeferredFeedback& operator=(const DeferredFeedback&) = delete;
+
+ private:
+  IOpenChestFeedbackModel& feedback_;
 };
 
 // Shows cards one after the other.

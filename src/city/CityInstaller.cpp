@@ -4,10 +4,12 @@
 #include "city/CityAudioController.h"
 #include "city/CityView.h"
 #include "city/calls/ClickableEventController.h"
+#include "city/calls/ClickableEventOptions.h"
 #include "city/map/CityLife.h"
 #include "city/map/MapEffects.h"
 #include "city/map/StationGround.h"
 #include "city/map/Weather.h"
+#include "city/travel/CityOptions.h"
 #include "city/travel/CitySelectionPanel.h"
 #include "city/travel/CitySwitchService.h"
 #include "city/travel/CityUnlockedPanel.h"
@@ -33,6 +35,7 @@ void CityInstaller::Install(foundation::Context& level) {
   level.BindFactory<ClickableEventModel, ClickableEventModelFactory>();
   level.Bind<ClickableEventModelPool>();
   level.BindAtOnce<ClickableEventController>();
+  level.Bind<ClickableEventOptions>();
 
   level.BindFactory<CityUnlockModel, CityUnlockModelFactory>();
   level.Bind<CitySwitchService>();
@@ -40,6 +43,7 @@ void CityInstaller::Install(foundation::Context& level) {
   level.Bind<EventCityOption>();
   level.BindAtOnce<CitySelectionPanelController>();
   level.BindAtOnce<CityUnlockedPanelController>();
+  level.Bind<CityOptions>();
 }
 
 }  // namespace city

@@ -2,25 +2,37 @@
 #pragma once
 
 #include "city/Types.h"
+#include "foundation/Ref.h"
 
 namespace engine {
+class Button;
 class Element;
-}
+}  // namespace engine
 namespace events {
 class IEventCityMetaModel;
 }
 namespace foundation {
 class IDisposer;
 class ILocalizationService;
+template <class T>
+class ReactiveProperty;
 }  // namespace foundation
 
 namespace city {
 
-// The round buttons, for whoever points at one.
-class IHudButtons {
+// Its buttons, for whoever points at one.
+class IHudButtonProvider {
  public:
-  virtual ~IHudButtons() = default;
+  virtual ~IHudButtonProvider() = default;
   virtual engine::Element& GetButton(HudButtonType type) = 0;
+  virtual engine::Element& GetStationBubble(int fireStationId) = 0;  // throws std::out_of_range in a city with a single station
+};
+
+// What hangs over the map for an event, and leads to the list of cities. Nobody shows one yet.
+class IEventCityBubbleViewPool {
+ public:
+  virtual ~IEventCityBubbleViewPool() = default;
+  virtual const foundation::ReactiveProperty<foundation::Ref<engine::Button>>& Current() const = 0;  // empty while there is none
 };
 
 // All of it. Its template has places for other folders, hidden until they show something there.

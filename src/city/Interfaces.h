@@ -80,14 +80,6 @@ class ICitySelectionOptionViewPool {
   virtual engine::Element* GetView(CityId cityId) const = 0;  // null until the panel has opened, and for a city that isn't listed
 };
 
-// Buttons that always lie over the map, for whoever points at one.
-class IHudButtonProvider {
- public:
-  virtual ~IHudButtonProvider() = default;
-  virtual engine::Element& CitiesButton() = 0;
-  virtual engine::Element& GetStationBubble(int fireStationId) = 0;  // throws std::out_of_range in a city with a single station
-};
-
 class ICityModel {
  public:
   virtual ~ICityModel() = default;

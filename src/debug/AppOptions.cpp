@@ -53,15 +53,13 @@ void LocalizationOptions::ShowNextLanguage() {
 }
 
 std::vector<Option> LocalizationOptions::Options() {
-  const auto toggle = [](bool& value) { return Toggle{[&value] { return value; }, [&value](bool on) { value = on; }}; };
   return {
-      {"Localization", "Go through the languages", toggle(isCycling_)},
-      {"Localization", "Seconds each",
-       Number{[this] { return secondsEach_; }, [this](double seconds) { secondsEach_ = seconds; }, 0, 60, 0.1}},
+      {"Localization", "Go through the languages", ToggleOf(isCycling_)},
+      {"Localization", "Seconds each", NumberOf(secondsEach_, 0, 60, 0.1)},
       {"Localization", "Language",
        Text{[this] { return texts_.CurrentLanguageCode().Value(); },
             [this](const std::string& code) { texts_.SetCurrentLanguageCode(code); }}},
-      {"Localization", "English and German only", toggle(isEnglishAndGermanOnly_)},
+      {"Localization", "English and German only", ToggleOf(isEnglishAndGermanOnly_)},
   };
 }
 
@@ -81,7 +79,7 @@ std::vector<Option> PerformanceOptions::Options() {
     if (clipboard_) clipboard_->SetClipboard(loadingTimes_.ToCsvString());
   };
   return {
-      {"Performance", "Show the frame rate", Toggle{[this] { return showsFrameRate_; }, [this](bool on) { showsFrameRate_ = on; }}},
+      {"Performance", "Show the frame rate", ToggleOf(showsFrameRate_)},
       {"Performance", "Copy LoadTimes to Clipboard", Action{copy}},
   };
 }

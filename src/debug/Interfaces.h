@@ -12,14 +12,21 @@
 //   };
 //   level.Bind<CashOptions>();
 //
+// What only the options themselves use, such as the number of a captain whom another one levels up, is a field of theirs:
+//
+//   {"Captains", "Captain", debug::OneOf(captainId_, captains_.GetCaptainIds())}
+//
 // An option does what the game itself would do, so that no state appears which play can't reach. It lives as long as its context.
 #pragma once
 
+#include <algorithm>
 #include <functional>
 #include <limits>
 #include <string>
 #include <variant>
 #include <vector>
+
+#include "foundation/EnumNames.h"
 
 namespace debug {
 
@@ -46,6 +53,35 @@ struct Text {
   std::function<std::string()> Read;
   std::function<void(const std::string&)> Write;
 };
+
+// Of a value that only the options use. It must live as long as they do.
+inline Toggle ToggleOf(bool& value) {
+  return {[&value] { return value; }, [&value](bool on) { value = on; }};
+}
+template <class T>
+Number NumberOf(T& value, double least, double most, double step = 1) {
+  return {[&value] { return static_cast<double>(value); }, [&value](double number) { value = static_cast<T>(number); }, least, most, step};
+}
+inline Text TextOf(std::string& value) {
+  return {[&value] { return value; }, [&value](const std::string& text) { value = text; }};
+}
+template <class Enum>
+Choice ChoiceOf(std::function<Enum()> read, std::function<void(Enum)> write) {
+  const std::vector<Enum> values = foundation::EnumValues<Enum>();
+  std::vector<std::string> names;
+  for (const Enum value : values) names.emplace_back(foundation::EnumName(value));
+  return {names, [values, read] { return static_cast<int>(std::ranges::find(values, read()) - values.begin()); },
+          [values, write](int index) { write(values[static_cast<std::size_t>(index)]); }};
+}
+template <class Enum>
+Choice ChoiceOf(Enum& value) {
+  return ChoiceOf<Enum>([&value] { return value; }, [&value](Enum chosen) { value = chosen; });
+}
+// A number of which only some values exist, such as an id: steps from one to the next, and from the last one to the first.
+Number OneOf(int& value, std::vector<int> valid);
+
+// The next of them in the direction in which the number was changed. Behind the last one comes the first again, or the last one stays.
+int ClampValue(int previous, int entered, const std::vector<int>& valid, bool loops);
 
 struct Option {
   std::string Category;  // options of one category stand together, whoever lists them

@@ -10,14 +10,18 @@
 #include "economy/boosts/TotalBoostModel.h"
 #include "economy/income/CashFlowProvider.h"
 #include "economy/income/HourlyIncomeModel.h"
+#include "economy/offline/AbsenceOptions.h"
 #include "economy/offline/IdleCashGainedPanel.h"
 #include "economy/offline/IdleCashModel.h"
 #include "economy/offline/IdleCashOfflineSecondsModel.h"
 #include "economy/offline/IdleCashPanel.h"
+#include "economy/statistics/DebugStatsPanel.h"
 #include "economy/statistics/StatisticsPanel.h"
+#include "events/Interfaces.h"
 #include "foundation/Context.h"
 #include "foundation/Dispatcher.h"
 #include "panels/Interfaces.h"
+#include "platform/Interfaces.h"
 #include "savegame/Interfaces.h"
 #include "shop/Interfaces.h"
 #include "staff/Interfaces.h"
@@ -38,6 +42,7 @@ void EconomyInstaller::Install(foundation::Context& level) {
   level.BindAtOnce<HourlyIncomeModel>();
   level.Bind<IdleCashOfflineSecondsModel>();
   level.BindAtOnce<IdleCashModel>();
+  level.Bind<AbsenceOptions>();
 }
 
 void EconomyPanelsInstaller::Install(foundation::Context& level) {
@@ -49,5 +54,7 @@ void EconomyPanelsInstaller::Install(foundation::Context& level) {
   level.BindFactory<StatisticsRows, StatisticsRowsFactory>();
   level.BindAtOnce<StatisticsPanelController>();
 }
+
+void EconomyDebugInstaller::Install(foundation::Context& level) { level.BindAtOnce<DebugStatsPanelController>(); }
 
 }  // namespace economy

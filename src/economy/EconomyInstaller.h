@@ -22,4 +22,9 @@ struct EconomyPanelsInstaller {
   static void Install(foundation::Context& level);
 };
 
+// And what only developers see.
+struct EconomyDebugInstaller {
+  static void Install(foundation::Context& level);
+};
+
 }  // namespace economy

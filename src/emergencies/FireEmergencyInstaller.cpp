@@ -1,5 +1,6 @@
 #include "emergencies/FireEmergencyInstaller.h"
 
+#include "analytics/Interfaces.h"
 #include "app/Interfaces.h"
 #include "captains/ChestInterfaces.h"
 #include "captains/Interfaces.h"
@@ -8,6 +9,7 @@
 #include "economy/PanelInterfaces.h"
 #include "emergencies/FireEmergencyData.h"
 #include "emergencies/FireEmergencyFeatureModel.h"
+#include "emergencies/FireEmergencyOptions.h"
 #include "emergencies/FireEmergencyPersistence.h"
 #include "emergencies/FireEmergencyUnlockModel.h"
 #include "emergencies/chests/FireEmergencyBattleRewardStrategy.h"
@@ -37,6 +39,7 @@ void FireEmergencyInstaller::Install(foundation::Context& level) {
   level.BindFactory<FireEmergencyRewardChestModel, FireEmergencyRewardChestModelFactory>();
   level.Bind<FireEmergencyUnlockModel>();
   level.Bind<FireEmergencyFeatureModel>();
+  level.Bind<FireEmergencyOptions>();
 }
 
 }  // namespace emergencies

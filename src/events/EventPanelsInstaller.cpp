@@ -20,6 +20,7 @@
 #include "events/offers/EventBoostOffers.h"
 #include "events/rewards/EventCompletionPanel.h"
 #include "events/rewards/EventRewardsPanel.h"
+#include "events/season/SeasonPointFlight.h"
 #include "items/FeedbackInterfaces.h"
 #include "savegame/Interfaces.h"
 #include "shop/Interfaces.h"
@@ -35,6 +36,7 @@ void EventPanelsInstaller::Install(foundation::Context& level) {
   level.BindAtOnce<EventCompletionPanelController>();
   level.BindAtOnce<EventRewardsPanelController>();
   if (level.Get<city::IActiveCityIdProvider>().ActiveCityId() != city::CityId::EventCity) return;
+  level.Bind<SeasonPointFlight>();
   level.Bind<MilestoneRewardLines>();
   level.BindAtOnce<EventMilestoneProgressPanelController>();
   level.BindAtOnce<EventMilestonesStrip>();

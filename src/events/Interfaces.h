@@ -133,6 +133,7 @@ class ISeasonPassRewardModelPool {
   virtual ~ISeasonPassRewardModelPool() = default;
   virtual const std::vector<ISeasonPassRewardModel*>& RewardModels() const = 0;
   virtual ISeasonPassRewardModel& GetRewardModel(int level, bool isPremium) = 0;  // throws std::out_of_range
+  virtual void ClaimAll() = 0;                                                    // whatever the player may take
 };
 
 class ISeasonPassProgressModel {
@@ -181,6 +182,9 @@ class ISeasonPassStateProvider {
   virtual const foundation::ReactiveProperty<SeasonPassState>& SeasonState() const = 0;
 };
 
+// He waits at the end of the golden road, and nowhere else.
+constexpr int SeasonCaptain = 17;
+
 // The tables of the season. They throw std::out_of_range for what they lack.
 class ISeasonPassData {
  public:
@@ -190,6 +194,13 @@ class ISeasonPassData {
   virtual int MaxLevel() const = 0;
   virtual int GetSeasonPointsForMilestone(int milestoneId) const = 0;
   virtual int GetSeasonPointsForFireEmergency(int battleLevel) const = 0;
+};
+
+// The panel of the season. Other features lead to one of its levels.
+class ISeasonPassPanelModel {
+ public:
+  virtual ~ISeasonPassPanelModel() = default;
+  virtual void OpenOnTier(int level, bool instant) = 0;  // otherwise the player sees how far the way is
 };
 
 // The golden road boosts the income of event cities.

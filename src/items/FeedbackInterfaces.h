@@ -1,9 +1,10 @@
 // Rewards on the screen. They are given first and shown afterwards:
 //
-//   chestFeedback.SetDeferFeedback(true);  // chests wait for their turn
-//   items.Process(rewards);
-//   chestFeedback.SetDeferFeedback(false);
-//   feedback.Process(rewards);             // one after the other
+//   {
+//     const captains::DeferredFeedback deferred(chestFeedback);  // chests wait for their turn
+//     items.Process(rewards);
+//   }
+//   feedback.Process(rewards);  // one after the other
 #pragma once
 
 #include <functional>

@@ -5,6 +5,7 @@
 #include "foundation/Context.h"
 #include "items/GameItemCollectionModel.h"
 #include "items/GameItemData.h"
+#include "items/GameItemOptions.h"
 #include "items/GameItemProcessorFacade.h"
 #include "items/GameItemProcessors.h"
 #include "items/NoAdsItem.h"
@@ -26,6 +27,7 @@ void ItemsInstaller::Install(foundation::Context& level) {
   level.Bind<PendingInstantCashGameItemModel>();
   level.Bind<InstantCashGameItemProcessor>();
   level.BindAtOnce<NoAdsItem>();
+  level.Bind<GameItemOptions>();
 }
 
 void RewardFeedbackInstaller::Install(foundation::Context& level) {

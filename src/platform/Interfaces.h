@@ -13,6 +13,22 @@ class ReactiveProperty;
 
 namespace platform {
 
+// What this device remembers for those who learn about the player. An empty text is none.
+class IPrivacyPreferenceStore {
+ public:
+  virtual ~IPrivacyPreferenceStore() = default;
+  virtual const foundation::ReactiveProperty<bool>& GdprConsentProvided() const = 0;  // he lets them
+  virtual void SetGdprConsentProvided(bool provided) = 0;
+  virtual std::string AdvertisingId() const = 0;
+  virtual void SetAdvertisingId(const std::string& id) = 0;
+  virtual std::string Organic() const = 0;  // whether he came by himself
+  virtual void SetOrganic(const std::string& status) = 0;
+  virtual std::string PushNotificationCache() const = 0;
+  virtual void SetPushNotificationCache(const std::string& json) = 0;
+  virtual std::string InterruptedAdDetails() const = 0;
+  virtual void SetInterruptedAdDetails(const std::string& json) = 0;
+};
+
 // Which phone it is. An Android phone is neither.
 class IRuntimePlatformService {
  public:
@@ -41,6 +57,14 @@ class IRewardedVideoService {
  public:
   virtual ~IRewardedVideoService() = default;
   virtual const foundation::ReactiveProperty<RewardedVideoState>& State() const = 0;
+};
+
+// The game is silent meanwhile; the player's switches stay as they are.
+class IRewardedVideoAudioService {
+ public:
+  virtual ~IRewardedVideoAudioService() = default;
+  virtual void TemporaryMute() = 0;
+  virtual void RestoreSettings() = 0;
 };
 
 class INoAdsService {

@@ -1,6 +1,7 @@
 #include "savegame/SavegameInstaller.h"
 
 #include "engine/program/PreferenceStore.h"
+#include "savegame/CheatSavegamesPanel.h"
 #include "savegame/OccursOncePersistence.h"
 #include "savegame/SavegameFetcher.h"
 #include "savegame/SavegameFileWriter.h"
@@ -42,5 +43,10 @@ void SavegameInstaller::Install(foundation::Context& context) {
 }
 
 void MetaInstaller::Install(foundation::Context& level) { level.BindAtOnce<MetaDataModel>(); }
+
+void SavegameDebugInstaller::Install(foundation::Context& level) {
+  level.Bind<CheatSavegames>();
+  level.BindAtOnce<CheatSavegamesPanelController>();
+}
 
 }  // namespace savegame

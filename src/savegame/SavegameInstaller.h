@@ -18,4 +18,9 @@ struct MetaInstaller {
   static void Install(foundation::Context& level);
 };
 
+// What only developers see.
+struct SavegameDebugInstaller {
+  static void Install(foundation::Context& level);
+};
+
 }  // namespace savegame

@@ -1,4 +1,4 @@
-// Mails from the player to us, written in the player's own mail program.
+// Mails from the player to us, written in the player's own mail program, and our pages.
 #pragma once
 
 #include <string>
@@ -23,6 +23,16 @@ struct FeedbackConfig {
     field("FeedbackEmailSavegameBody", record.FeedbackEmailSavegameBody);
     field("SavegameErrorEmailSubject", record.SavegameErrorEmailSubject);
     field("SavegameErrorEmailBody", record.SavegameErrorEmailBody);
+  }
+};
+
+struct SettingsWebLinksConfig {
+  static constexpr std::string_view File = "SettingsWebLinksConfig";
+  std::string PrivacyPolicy, TermsAndConditions, Imprint;
+  static void Fields(auto& record, auto&& field) {
+    field("PrivacyPolicy", record.PrivacyPolicy);
+    field("TermsAndConditions", record.TermsAndConditions);
+    field("Imprint", record.Imprint);
   }
 };
 

@@ -10,11 +10,15 @@ void RateUsPanelController::InitializeView() {
   View().Get<engine::Label>("title").SetText(Disposer(), LocalizationService().ObserveText("RateUs"));
   View().Get<Button>("yes").OnButtonClicked().Subscribe(Disposer(), [this] {
     Close(true);
-    if (!review_) return OpenStore();
-    review_->RequestReview().Handle(Disposer(), [this](const std::exception_ptr& error) {
-      logger_.Error(error, "In App Review Failed");
-      OpenStore();
-    });
+    RequestReview();
+  });
+}
+
+void RateUsPanelController::RequestReview() {
+  if (!review_) return OpenStore();
+  review_->RequestReview().Handle(Disposer(), [this](const std::exception_ptr& error) {
+    logger_.Error(error, "In App Review Failed");
+    OpenStore();
   });
 }
 

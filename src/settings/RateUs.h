@@ -59,6 +59,8 @@ class RateUsPanelController final : public panels::PanelController<RateUsPanelVi
                         platform::INativeInAppReviewService* review, foundation::ILogger& logger)
       : PanelController(panels, disposer), model_(model), review_(review), logger_(logger) {}
 
+  void RequestReview();  // in the panel of the phone, else in its store
+
  private:
   void InitializeView() override;
   void HandleCloseButton() override;  // the "no", too

@@ -1,5 +1,6 @@
 #include "settings/SettingsInstaller.h"
 
+#include "settings/FeedbackOptions.h"
 #include "settings/LanguageSettingsPanel.h"
 #include "settings/RateUs.h"
 #include "settings/SettingsPanel.h"
@@ -15,6 +16,7 @@ void RateUsInstaller::Install(foundation::Context& level) {
   level.Bind<RateUsModel>();
   level.BindAtOnce<RateUsPanelController>();
   level.BindAtOnce<GiveFeedbackPanelController>();
+  level.Bind<FeedbackOptions>();
 }
 
 }  // namespace settings

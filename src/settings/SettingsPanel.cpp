@@ -3,6 +3,10 @@
 #include "settings/LanguageSettingsPanel.h"
 #include "settings/RateUs.h"
 
+namespace savegame {
+class CheatSavegamesView;
+}
+
 namespace settings {
 namespace {
 
@@ -15,7 +19,8 @@ SettingsPanelController::SettingsPanelController(
     const app::IUserInfoService& user, const FeedbackConfig& feedback, const SettingsWebLinksConfig& webLinks, ISupportMailService& mails,
     engine::ILinkOpener& links, savegame::ISavegameFetcher& savegame, panels::ITextBannerService& banner,
     foundation::IUnscaledScheduler& scheduler, savegame::IOpenCloudSavePanelModifier* cloudSave,
-    const tutorials::ITutorialStateModel* tutorials, RateUsModel* rateUs, foundation::ILogger& logger)
+    const tutorials::ITutorialStateModel* tutorials, RateUsModel* rateUs, shop::IIapService* store, const app::IBuildInfoProvider& build,
+    foundation::ILogger& logger)
     : PanelController(panels, disposer, panels::PanelOpenStrategy::OpenOnTop),
       audio_(audio),
       user_(user),
@@ -29,6 +34,8 @@ SettingsPanelController::SettingsPanelController(
       cloudSave_(cloudSave),
       tutorials_(tutorials),
       rateUs_(rateUs),
+      store_(store),
+      build_(build),
       logger_(logger),
       held_(disposer) {}
 
@@ -53,6 +60,15 @@ void SettingsPanelController::InitializeView() {
     onClick(view.Get<engine::Button>("cloud_save"), [this] { cloudSave_->Open(); });
     cloudSave_->HasConflict().Subscribe(Disposer(), [&view](bool hasConflict) { view.Get("cloud_save_badge").SetVisible(hasConflict); });
   }
+
+  view.Get("debug_savegames_group").SetVisible(build_.IsDebugBuild());
+  onClick(view.Get<engine::Button>("debug_savegames"), [this] { OpenPanelService().OpenPanel<savegame::CheatSavegamesView>(); });
+
+  // Its group stays hidden: only an iPhone's store wants such a button.
+  onClick(view.Get<engine::Button>("restore_purchases"), [this] {
+    Close(true);
+    if (store_) store_->Restore();
+  });
 
   // A tap writes to support; who holds the button sends the savegame.
   onClick(view.EmailButton, [this] { SendSupportMail(); });

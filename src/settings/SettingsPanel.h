@@ -8,19 +8,10 @@
 #include "savegame/CloudInterfaces.h"
 #include "savegame/Interfaces.h"
 #include "settings/Interfaces.h"
+#include "shop/Interfaces.h"
 #include "tutorials/Interfaces.h"
 
 namespace settings {
-
-struct SettingsWebLinksConfig {
-  static constexpr std::string_view File = "SettingsWebLinksConfig";
-  std::string PrivacyPolicy, TermsAndConditions, Imprint;
-  static void Fields(auto& record, auto&& field) {
-    field("PrivacyPolicy", record.PrivacyPolicy);
-    field("TermsAndConditions", record.TermsAndConditions);
-    field("Imprint", record.Imprint);
-  }
-};
 
 class RateUsModel;
 
@@ -48,7 +39,7 @@ class SettingsPanelController final : public panels::PanelController<SettingsPan
                           ISupportMailService& mails, engine::ILinkOpener& links, savegame::ISavegameFetcher& savegame,
                           panels::ITextBannerService& banner, foundation::IUnscaledScheduler& scheduler,
                           savegame::IOpenCloudSavePanelModifier* cloudSave, const tutorials::ITutorialStateModel* tutorials,
-                          RateUsModel* rateUs, foundation::ILogger& logger);
+                          RateUsModel* rateUs, shop::IIapService* store, const app::IBuildInfoProvider& build, foundation::ILogger& logger);
 
  private:
   void InitializeView() override;
@@ -71,6 +62,8 @@ class SettingsPanelController final : public panels::PanelController<SettingsPan
   savegame::IOpenCloudSavePanelModifier* const cloudSave_;  // null when nobody keeps copies
   const tutorials::ITutorialStateModel* const tutorials_;
   RateUsModel* const rateUs_;
+  shop::IIapService* const store_;
+  const app::IBuildInfoProvider& build_;
   foundation::ILogger& logger_;
   foundation::CustomLifecycle held_;  // while a finger is on the mail button
   bool canSendEmail_ = true;          // one mail for each press

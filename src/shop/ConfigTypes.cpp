@@ -31,6 +31,10 @@ std::optional<ShopEventTheme> First(const std::vector<ShopEventTheme>& themes) {
 
 }  // namespace
 
+const ShopSectionSetting* ShopConfig::Find(ShopSection section) const {
+  return shop::Find(Sections, section, &ShopSectionSetting::ShopSection);
+}
+
 const DefaultIapPackageSettings* ShopPackagesConfig::TryGetIapOfferSettings(int iapId) const {
   return Find(IapPackages, iapId, &DefaultIapPackageSettings::IapId);
 }
@@ -49,8 +53,11 @@ const ComboOfferPackageSettings* ShopPackagesConfig::TryGetComboOfferPackageSett
 const ChestsIgpPackageSettings* ShopPackagesConfig::TryGetChestIgpOfferSettings(int igpId) const {
   return Find(ChestsIgpPackages, igpId, &ChestsIgpPackageSettings::IgpId);
 }
-const InstantCashIgpPackageSettings* ShopPackagesConfig::TryGetInstantCashIgpOfferSettings(int igpId) const {
-  return Find(InstantCashIgpPackages, igpId, &InstantCashIgpPackageSettings::IgpId);
+const InstantCashIgpPackageSettings* ShopPackagesConfig::TryGetInstantCashIgpOfferSettings(std::string_view dataPrefix, int igpId) const {
+  const auto key = [](const InstantCashIgpPackageSettings& settings) {
+    return std::pair(settings.IgpId, std::string_view(settings.DataPrefix));
+  };
+  return Find(InstantCashIgpPackages, std::pair(igpId, dataPrefix), key);
 }
 const BoostIgpPackageSettings* ShopPackagesConfig::TryGetBoostIgpOfferSettings(int igpId) const {
   return Find(BoostIgpPackages, igpId, &BoostIgpPackageSettings::IgpId);

@@ -36,6 +36,7 @@ struct ShopSectionSetting {
 
 struct ShopConfig {
   std::vector<ShopSectionSetting> Sections;  // each ShopSection once
+  const ShopSectionSetting* Find(ShopSection section) const;
   static void Fields(auto& record, auto&& field) { field("Sections", record.Sections); }
 };
 struct MainShopConfig : ShopConfig {
@@ -142,10 +143,12 @@ struct BoostIgpPackageSettings {
 
 struct InstantCashIgpPackageSettings {
   int IgpId;
+  std::string DataPrefix;  // of the city: each has a look of its own
   std::string ShopImage;
   std::string Look;
   static void Fields(auto& record, auto&& field) {
     field("IgpId", record.IgpId);
+    field("DataPrefix", record.DataPrefix);
     field("ShopImage", record.ShopImage);
     field("Look", record.Look);
   }
@@ -231,7 +234,7 @@ struct ShopPackagesConfig {
   const FollowupIapPackageSettings* TryGetFollowupIapOfferSettings(int iapId) const;
   const ComboOfferPackageSettings* TryGetComboOfferPackageSettings(int iapId) const;
   const ChestsIgpPackageSettings* TryGetChestIgpOfferSettings(int igpId) const;
-  const InstantCashIgpPackageSettings* TryGetInstantCashIgpOfferSettings(int igpId) const;
+  const InstantCashIgpPackageSettings* TryGetInstantCashIgpOfferSettings(std::string_view dataPrefix, int igpId) const;
   const BoostIgpPackageSettings* TryGetBoostIgpOfferSettings(int igpId) const;
   const DoubleGemsPackageSettings* TryGetDoubleGemsIapOfferSettingsByStandardGemsIapId(int standardGemsIapId) const;
   const DoubleGemsPackageSettings* TryGetDoubleGemsIapOfferSettingsByDoubleGemsIapId(int doubleGemsPackIapId) const;

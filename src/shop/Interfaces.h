@@ -12,6 +12,9 @@ namespace backend {
 template <class TAppearance>
 struct RemoteEvent;
 }
+namespace engine {
+class Element;
+}
 namespace foundation {
 template <class T>
 class IObservable;
@@ -34,6 +37,13 @@ class IEventShopModel {
  public:
   virtual ~IEventShopModel() = default;
   virtual void OpenAt(ShopSection section) = 0;
+};
+
+// The chests on its shelves, for whoever points at one.
+class IChestShopItemViewPool {
+ public:
+  virtual ~IChestShopItemViewPool() = default;
+  virtual engine::Element* GetViewByIgpId(int igpId) const = 0;  // null until the shop has been opened
 };
 
 class IShopUnlockModel {

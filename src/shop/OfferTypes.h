@@ -92,4 +92,61 @@ struct ShopEventOfferConfig {
   static void Fields(auto& record, auto&& field) { field("Events", record.Events); }
 };
 
+// What stands at the edge of the map and leads to something in the shop. Icon is one of assets/icons.
+struct IapPackageBubbleSettings {
+  int IapId;  // one that the whole screen can offer
+  std::string HudButtonIcon;
+  static void Fields(auto& record, auto&& field) {
+    field("IapId", record.IapId);
+    field("HudButtonIcon", record.HudButtonIcon);
+  }
+};
+struct ShopSectionBubbleSettings {
+  ShopSection Section;
+  std::string Icon;
+  bool Effect;  // something turns behind it
+  static void Fields(auto& record, auto&& field) {
+    field("Section", record.Section);
+    field("Icon", record.Icon);
+    field("Effect", record.Effect);
+  }
+};
+struct ShopDiscountedOfferBubbleSettings {
+  int IapId;
+  std::string Icon;
+  bool ShowTimer;
+  static void Fields(auto& record, auto&& field) {
+    field("IapId", record.IapId);
+    field("Icon", record.Icon);
+    field("ShowTimer", record.ShowTimer);
+  }
+};
+struct ShopBubbleConfig {
+  static constexpr std::string_view File = "ShopBubbleConfig";
+  std::vector<IapPackageBubbleSettings> IapPackageBubbles;
+  std::vector<ShopSectionBubbleSettings> ShopSectionBubbles;
+  std::vector<ShopDiscountedOfferBubbleSettings> ShopDiscountedOfferBubbles;
+  std::optional<std::string> DoubleGemsOfferBubbleIcon;  // leads to the cash for real money while there is twice as much
+  static void Fields(auto& record, auto&& field) {
+    field("IapPackageBubbles", record.IapPackageBubbles);
+    field("ShopSectionBubbles", record.ShopSectionBubbles);
+    field("ShopDiscountedOfferBubbles", record.ShopDiscountedOfferBubbles);
+    field("DoubleGemsOfferBubbleIcon", record.DoubleGemsOfferBubbleIcon);
+  }
+};
+
+struct InstantCashAdConfig {
+  static constexpr std::string_view File = "InstantCashAdConfig";
+  int GameStartCooldownInSeconds;
+  int ConsecutiveCooldownInSeconds;
+  int DisplayTimeInSeconds;
+  float GameHoursOfIncome;
+  static void Fields(auto& record, auto&& field) {
+    field("GameStartCooldownInSeconds", record.GameStartCooldownInSeconds);
+    field("ConsecutiveCooldownInSeconds", record.ConsecutiveCooldownInSeconds);
+    field("DisplayTimeInSeconds", record.DisplayTimeInSeconds);
+    field("GameHoursOfIncome", record.GameHoursOfIncome);
+  }
+};
+
 }  // namespace shop

@@ -3,6 +3,8 @@
 #include "app/Interfaces.h"
 #include "captains/ChestInterfaces.h"
 #include "captains/Interfaces.h"
+#include "city/HudInterfaces.h"
+#include "city/Interfaces.h"
 #include "economy/PanelInterfaces.h"
 #include "foundation/Context.h"
 #include "foundation/Logger.h"
@@ -11,14 +13,21 @@
 #include "savegame/Interfaces.h"
 #include "shop/InstantCashData.h"
 #include "shop/PackageTermsProvider.h"
+#include "shop/ShopOptions.h"
 #include "shop/ShopUnlockModel.h"
 #include "shop/checkout/ChestConfirmationPanel.h"
+#include "shop/checkout/FollowupPurchases.h"
 #include "shop/checkout/PurchaseConfirmationPanel.h"
 #include "shop/checkout/PurchaseFeedbackPanel.h"
+#include "shop/offers/AdBoostPanel.h"
 #include "shop/offers/FullscreenOfferPanel.h"
+#include "shop/offers/InstantCashAd.h"
 #include "shop/offers/InterstitialOfferPanel.h"
+#include "shop/offers/NoAdsOfferTriggerPersistence.h"
 #include "shop/offers/OfferTriggers.h"
+#include "shop/offers/ShopBubbles.h"
 #include "shop/offers/ShopOfferPopupPanel.h"
+#include "shop/sales/SaleOptions.h"
 #include "shop/sales/ShopEventPanel.h"
 #include "shop/sales/ShopEventTrackingModelPool.h"
 #include "shop/sales/ShopItemTimerModelFactory.h"
@@ -27,6 +36,8 @@
 #include "shop/shelves/ShopPanel.h"
 
 namespace shop {
+
+void OfferPersistenceInstaller::Install(foundation::Context& savegame) { savegame.Bind<NoAdsOfferTriggerPersistence>(); }
 
 void ShopInstaller::Install(foundation::Context& level) {
   level.Bind<ShopUnlockModel>();
@@ -37,6 +48,7 @@ void ShopInstaller::Install(foundation::Context& level) {
 }
 
 void ShopPanelsInstaller::Install(foundation::Context& level) {
+  level.Bind<FollowupPurchases>();
   level.Bind<ChestConfirmationPanelController>();
   level.Bind<PurchaseConfirmationPanelController>();
   level.BindAtOnce<PurchaseFeedbackPanelController>();
@@ -51,6 +63,16 @@ void ShopPanelsInstaller::Install(foundation::Context& level) {
   level.Bind<ShopPanelController<EventShopPanelView>>();
   level.Bind<ShopEventPanelController>();
   level.Bind<ShopEventOfferPopupsTriggerProvider>();
+  level.Bind<ShopOptions>();
+  level.Bind<SaleOptions>();
+
+  // For a store and films, which this edition doesn't have.
+  level.BindAtOnce<ShopBubbles>();
+  level.Bind<InstantCashAdModel>();
+  level.BindAtOnce<InstantCashAdBanner>();
+  level.BindAtOnce<InstantCashAdPanelController>();
+  level.BindAtOnce<AdBoostButton>();
+  level.BindAtOnce<AdBoostPanelController>();
 }
 
 }  // namespace shop

@@ -6,6 +6,11 @@ class Context;
 
 namespace shop {
 
+// For one savegame: when its player was last offered something.
+struct OfferPersistenceInstaller {
+  static void Install(foundation::Context& savegame);
+};
+
 // For one level: what packages ask of the shop, and whether it may be entered.
 struct ShopInstaller {
   static void Install(foundation::Context& level);

@@ -1,10 +1,12 @@
-// The first captain: he comes out of a free chest, and takes charge of the garage.
+// The first captain: he comes out of a free chest in the shop, and takes charge of the garage.
 #pragma once
 
 #include "captains/ChestInterfaces.h"
 #include "captains/Interfaces.h"
 #include "captains/PanelInterfaces.h"
 #include "savegame/Interfaces.h"
+#include "shop/ConfigTypes.h"
+#include "shop/Interfaces.h"
 #include "tutorials/TutorialModes.h"
 #include "tutorials/TutorialSteps.h"
 
@@ -12,14 +14,17 @@ namespace tutorials {
 
 struct CaptainTutorialServices {
   TutorialArrow& Arrow;
-  TutorialInputBlocker& Blocker;
+  const city::IActiveCityIdProvider& City;
   captains::ICaptainModelPool& Captains;
   captains::ITutorialChestsModel& Chests;
-  captains::IOpenChestFeedbackModel& ChestFeedback;
   const captains::ICaptainAssignmentOptionViewPool& Options;
+  shop::IShopModel& Shop;
+  const shop::IChestShopItemViewPool& ShopChests;
+  const shop::ShopPackagesConfig& ShopPackages;
   station::IAreaUpgradesCountModel& Upgrades;
   const TutorialUnlockConfig& Config;
   savegame::IOccursOncePersistence& OccursOnce;
+  const panels::IOpenedPanelProvider& Panels;
 };
 
 class CaptainTutorialModel final : public TutorialModel, public foundation::Implements<foundation::IInitializable> {
@@ -30,12 +35,16 @@ class CaptainTutorialModel final : public TutorialModel, public foundation::Impl
  private:
   foundation::Promise<bool> StartEvent(foundation::IDisposer& waiting) override;
   std::vector<TutorialStep> GetTutorialSteps(foundation::IDisposer& tutorial) override;
-  TutorialStep OpenChest();
+  bool WorksInGarage() const;
+  TutorialStep SelectFreeChest();
+  TutorialStep CloseShop();
   TutorialStep AssignCaptain();
 
   const TutorialSteps& steps_;
   const CaptainTutorialServices& services_;
   captains::ICaptainModel& captain_;
+  const foundation::ReactiveProperty<int>& upgrades_;
+  const int upgradesBefore_;  // when the level began
 };
 
 }  // namespace tutorials

@@ -1,7 +1,7 @@
 // The first wild card, and where to spend it.
 #pragma once
 
-#include "city/HudInterfaces.h"
+#include "city/Interfaces.h"
 #include "events/Interfaces.h"
 #include "items/Interfaces.h"
 #include "tutorials/TutorialModes.h"
@@ -16,19 +16,19 @@ namespace tutorials {
 class ChoiceCardsTutorialModel final : public TutorialModel, public foundation::Implements<foundation::IInitializable> {
  public:
   ChoiceCardsTutorialModel(const TutorialDependencies& tutorials, SerialTutorialMode& mode, const TutorialSteps& steps,
-                           TutorialArrow& arrow, city::IHudButtons& hud, const panels::IOpenedPanelProvider& panels,
-                           items::IGameItemCollectionModel& items, events::ISeasonPassStateProvider* season,
-                           foundation::IDisposer& disposer)
+                           const panels::IOpenedPanelProvider& panels, items::IGameItemCollectionModel& items,
+                           const city::IActiveCityIdProvider& city, const events::IEventCityFeatureModel& events,
+                           events::ISeasonPassStateProvider* season, foundation::IDisposer& disposer)
       : TutorialModel(TutorialType::ChoiceCardsTutorial, tutorials, mode, disposer),
         steps_(steps),
-        arrow_(arrow),
-        hud_(hud),
         panels_(panels),
         items_(items),
+        city_(city),
+        events_(events),
         season_(season) {}
 
  private:
-  // What a season still owes comes first. Who has met no captain has no way to them yet.
+  // What a season still owes comes first, and the way home from an event that is over. Who has met no captain has no way to them yet.
   foundation::Promise<bool> StartEvent(foundation::IDisposer& waiting) override {
     const auto hasAny = [this](items::GameItemType type) {
       std::vector<foundation::Observable<bool>> cards;
@@ -38,24 +38,29 @@ class ChoiceCardsTutorialModel final : public TutorialModel, public foundation::
     const auto isSettled = season_
                                ? season_->SeasonState().Select([](auto state) { return state != events::SeasonPassState::PendingRewards; })
                                : foundation::Observable<bool>::Return(true);
-    return When(waiting,
-                CombineUsingAnd(hasAny(items::GameItemType::CaptainChoiceCards), hasAny(items::GameItemType::CaptainCards), isSettled));
+    const auto stays = events_.State().Select([isAtHome = city_.ActiveCityId() != city::CityId::EventCity](events::EventCityState state) {
+      return isAtHome || state == events::EventCityState::Running;
+    });
+    return When(waiting, CombineUsingAnd(hasAny(items::GameItemType::CaptainChoiceCards), hasAny(items::GameItemType::CaptainCards),
+                                         isSettled, stays));
   }
   std::vector<TutorialStep> GetTutorialSteps(foundation::IDisposer&) override {
-    return {steps_.Dialog(TutorialId(), 0), OpenCaptainsOverview(), steps_.Dialog(TutorialId(), 1)};
+    return {steps_.Dialog(TutorialId(), 0), steps_.OpenPanel<captains::CaptainCollectionPanelView>(city::HudButtonType::CaptainCollection),
+            ScrollToTop(), steps_.Dialog(TutorialId(), 1)};
   }
-  TutorialStep OpenCaptainsOverview() {
+  // Where the wild cards are, whatever he has been looking at before.
+  TutorialStep ScrollToTop() {
     return [this](TutorialStepRun& run) {
-      arrow_.ShowAt(run, PartOf(hud_.GetButton(city::HudButtonType::CaptainCollection)), ArrowSize::Small);
-      IfTrue(panels_.ObserveIsPanelOpened<captains::CaptainCollectionPanelView>()).Subscribe(run, [&run] { run.Complete(); });
+      panels_.OpenPanels().Peek()->Get<engine::ScrollList>("list").SetPosition(0);
+      run.Complete();
     };
   }
 
   const TutorialSteps& steps_;
-  TutorialArrow& arrow_;
-  city::IHudButtons& hud_;
   const panels::IOpenedPanelProvider& panels_;
   items::IGameItemCollectionModel& items_;
+  const city::IActiveCityIdProvider& city_;
+  const events::IEventCityFeatureModel& events_;
   events::ISeasonPassStateProvider* const season_;
 };
 

@@ -20,13 +20,15 @@ foundation::Promise<bool> CityUnlockTutorialModel::StartEvent(foundation::IDispo
 }
 
 std::vector<TutorialStep> CityUnlockTutorialModel::GetTutorialSteps(foundation::IDisposer&) {
+  if (services_.Persistence.UnlockedCities().Contains(city_.CityId)) return {};
   return {OpenCitySelectionPanel(), UnlockCity()};
 }
 
 TutorialStep CityUnlockTutorialModel::OpenCitySelectionPanel() {
   return [this](TutorialStepRun& run) {
     const auto canPay = [this] { return cash_.Value() >= city_.Cost; };
-    services_.Arrow.PointAt(run, While(canPay, PartOf(services_.Hud.CitiesButton())), ArrowSize::Small, engine::SortingLayer::Default,
+    services_.Arrow.PointAt(run, While(canPay, PartOf(services_.Hud.GetButton(city::HudButtonType::CitySelection))), ArrowSize::Small,
+                            engine::SortingLayer::Default,
                             ArrowSide::Right);  // above it are the stations' bubbles
     IfTrue(services_.Panels.ObserveIsPanelOpened<city::CitySelectionPanelView>()).Subscribe(run, [&run] { run.Complete(); });
   };

@@ -1,6 +1,7 @@
 // Points at the way to the next city as soon as the player has more than it costs.
 #pragma once
 
+#include "city/HudInterfaces.h"
 #include "city/Interfaces.h"
 #include "economy/Interfaces.h"
 #include "panels/Panel.h"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "foundation/FrameOperators.h"
+#include "foundation/ReactiveExtensions.h"
 
 namespace tutorials {
 namespace {
@@ -22,7 +22,7 @@ std::vector<TutorialStep> FireEmergencyTutorialModel::GetTutorialSteps(foundatio
   const auto dialog = [this](int textId) { return steps_.Dialog(TutorialId(), textId); };
   return {
       dialog(0),
-      OpenPanel(),
+      steps_.OpenPanel<emergencies::FireEmergencyPanelView>(city::HudButtonType::FireEmergency),
       dialog(1),
       SelectLevel(),
       StartBattleSetup(),
@@ -34,7 +34,7 @@ std::vector<TutorialStep> FireEmergencyTutorialModel::GetTutorialSteps(foundatio
       dialog(2),
       SelectFirstChestSlot(),
       GiveCashForChest(),
-      OpenChest(),
+      steps_.OpenChest(ArrowSize::Small),
       dialog(3),
   };
 }
@@ -50,38 +50,25 @@ emergencies::IFireEmergencyChestSlotModel* FireEmergencyTutorialModel::FirstChes
 }
 
 template <class Event>
-void FireEmergencyTutorialModel::AskForTap(TutorialStepRun& run, engine::Element& target) {
-  KeepInSight(run, target);
-  services_.Arrow.ShowAt(run, PartOf(target), ArrowSize::Small);
+void FireEmergencyTutorialModel::AskForTap(TutorialStepRun& run, engine::Element* target) {
+  if (!target) return run.Restart();
+  KeepInSight(run, *target);
+  services_.Arrow.ShowAt(run, PartOf(*target), ArrowSize::Small);
   services_.Events.OnEvent<Event>().Subscribe(run, [&run](const Event&) { run.Complete(); });
-}
-
-template <class Panel>
-void FireEmergencyTutorialModel::RestartWithout(TutorialStepRun& run) {
-  constexpr int QuietFrames = 5;  // it may only make room for what he asked for
-  IfFalse(ThrottleFrame(services_.Panels.ObserveIsPanelOpened<Panel>(), QuietFrames, services_.Dispatcher)).Subscribe(run, [&run] {
-    run.Restart();
-  });
-}
-
-TutorialStep FireEmergencyTutorialModel::OpenPanel() {
-  return [this](TutorialStepRun& run) {
-    services_.Arrow.ShowAt(run, PartOf(services_.Hud.GetButton(city::HudButtonType::FireEmergency)), ArrowSize::Small);
-    IfTrue(services_.Panels.ObserveIsPanelOpened<emergencies::FireEmergencyPanelView>()).Subscribe(run, [&run] { run.Complete(); });
-  };
 }
 
 TutorialStep FireEmergencyTutorialModel::SelectLevel() {
   return [this](TutorialStepRun& run) {
-    AskForTap<FireEmergencyEvents::OpenedFireEmergencyInfoPanel>(run, *services_.Levels.GetViewByLevel(BattleLevel));
-    RestartWithout<emergencies::FireEmergencyPanelView>(run);
+    AskForTap<FireEmergencyEvents::OpenedFireEmergencyInfoPanel>(run, services_.Levels.GetViewByLevel(BattleLevel));
+    steps_.RestartWithout<emergencies::FireEmergencyPanelView>(run);
   };
 }
 
 TutorialStep FireEmergencyTutorialModel::StartBattleSetup() {
   return [this](TutorialStepRun& run) {
-    AskForTap<FireEmergencyEvents::OpenedCaptainSelection>(run, services_.Panels.OpenPanels().Peek()->Get("start"));
-    RestartWithout<emergencies::FireEmergencyInfoPanelView>(run);
+    const bool isOpen = services_.Panels.IsPanelOpened<emergencies::FireEmergencyInfoPanelView>();
+    AskForTap<FireEmergencyEvents::OpenedCaptainSelection>(run, isOpen ? &services_.Panels.OpenPanels().Peek()->Get("start") : nullptr);
+    steps_.RestartWithout<emergencies::FireEmergencyInfoPanelView>(run);
   };
 }
 
@@ -99,7 +86,7 @@ TutorialStep FireEmergencyTutorialModel::SelectCaptain() {
 
 TutorialStep FireEmergencyTutorialModel::StartBattle() {
   return [this](TutorialStepRun& run) {
-    AskForTap<FireEmergencyEvents::StartBattleClicked>(run, services_.BattleScreens.CurrentlyOpen().Value()->Get("start"));
+    AskForTap<FireEmergencyEvents::StartBattleClicked>(run, &services_.BattleScreens.CurrentlyOpen().Value()->Get("start"));
   };
 }
 
@@ -128,8 +115,8 @@ TutorialStep FireEmergencyTutorialModel::EndWithoutChest() {
 
 TutorialStep FireEmergencyTutorialModel::SelectFirstChestSlot() {
   return [this](TutorialStepRun& run) {
-    AskForTap<FireEmergencyEvents::OpenedChestSlotConfirmation>(run, *services_.Slots.GetView(FirstChest()->SlotIndex()));
-    RestartWithout<emergencies::FireEmergencyPanelView>(run);
+    AskForTap<FireEmergencyEvents::OpenedChestSlotConfirmation>(run, services_.Slots.GetView(FirstChest()->SlotIndex()));
+    steps_.RestartWithout<emergencies::FireEmergencyPanelView>(run);
   };
 }
 
@@ -137,18 +124,6 @@ TutorialStep FireEmergencyTutorialModel::GiveCashForChest() {
   return [this](TutorialStepRun& run) {
     steps_.GiveCash(FirstChest()->SkipUnlockCost().Value());
     run.Complete();
-  };
-}
-
-TutorialStep FireEmergencyTutorialModel::OpenChest() {
-  return [this](TutorialStepRun& run) {
-    auto& pointing = foundation::MakeOwned<foundation::CustomLifecycle>(run);
-    services_.Arrow.ShowAt(pointing, PartOf(services_.Panels.OpenPanels().Peek()->Get("purchase")), ArrowSize::Small);
-    services_.Events.OnEvent<FireEmergencyEvents::OpenedChest>().Subscribe(run, [this, &run, &pointing](const auto&) {
-      pointing.Reset();
-      services_.Blocker.Interrupt(run);  // he turns the cards
-      services_.ChestFeedback.OnFeedbackComplete().Subscribe(run, [&run] { run.Complete(); });
-    });
   };
 }
 

@@ -1,9 +1,7 @@
 // The first great fire, fought with the first captain, and the chest that it pays.
 #pragma once
 
-#include "captains/ChestInterfaces.h"
 #include "captains/Interfaces.h"
-#include "city/HudInterfaces.h"
 #include "emergencies/Interfaces.h"
 #include "emergencies/PanelInterfaces.h"
 #include "foundation/EventBus.h"
@@ -14,8 +12,6 @@ namespace tutorials {
 
 struct FireEmergencyTutorialServices {
   TutorialArrow& Arrow;
-  TutorialInputBlocker& Blocker;
-  city::IHudButtons& Hud;
   emergencies::IFireEmergencyFeatureModel& Fires;
   const emergencies::IFireEmergencyUnlockModel& Unlocking;
   emergencies::IFireEmergencyListItemViewPool& Levels;
@@ -23,10 +19,8 @@ struct FireEmergencyTutorialServices {
   const emergencies::IBattleScreenViewPool& BattleScreens;
   const emergencies::ICaptainBattleCardViewPool& Cards;
   captains::ICaptainModelPool& Captains;
-  captains::IOpenChestFeedbackModel& ChestFeedback;
   const panels::IOpenedPanelProvider& Panels;
   foundation::IEventBus& Events;
-  foundation::IDispatcher& Dispatcher;
 };
 
 class FireEmergencyTutorialModel final : public TutorialModel, public foundation::Implements<foundation::IInitializable> {
@@ -44,7 +38,6 @@ class FireEmergencyTutorialModel final : public TutorialModel, public foundation
   bool HasFought() const;
   emergencies::IFireEmergencyChestSlotModel* FirstChest() const;  // null: none was won
 
-  TutorialStep OpenPanel();
   TutorialStep SelectLevel();
   TutorialStep StartBattleSetup();
   TutorialStep SelectCaptain();
@@ -54,14 +47,10 @@ class FireEmergencyTutorialModel final : public TutorialModel, public foundation
   TutorialStep EndWithoutChest();
   TutorialStep SelectFirstChestSlot();
   TutorialStep GiveCashForChest();
-  TutorialStep OpenChest();
 
-  // Until it brings the event.
+  // Until it brings the event. Null: its panel has closed, as when a new day has begun. He begins anew, or ends if he has fought.
   template <class Event>
-  void AskForTap(TutorialStepRun& run, engine::Element& target);
-  // Begins anew when the panel that it points at is gone, as when a new day has begun. Then it ends, if he has fought meanwhile.
-  template <class Panel>
-  void RestartWithout(TutorialStepRun& run);
+  void AskForTap(TutorialStepRun& run, engine::Element* target);
 
   const TutorialSteps& steps_;
   const FireEmergencyTutorialServices& services_;

@@ -3,6 +3,7 @@
 //   arrow.ShowAt(run, PartOf(buyButton), ArrowSize::Small);  // until the step is over; nothing else can be tapped
 #pragma once
 
+#include <algorithm>
 #include <cmath>
 #include <glm/common.hpp>
 #include <glm/trigonometric.hpp>
@@ -47,11 +48,13 @@ class TutorialArrow {
       tweens_.To(picture, 1.7f, 1.f, 0.5, [&picture](float scale) { picture.SetScale(scale); }).Unscaled();
     });
   }
-  // For a parallel one: whatever else goes on comes first, and what covers the target's layer covers the arrow.
+  // For a parallel one: whatever else goes on comes first. It lies over what is in front on its layer now, and under what opens later.
   engine::Canvas& PointAt(foundation::IDisposer& until, const ScreenPart& target, ArrowSize size, engine::SortingLayer layer,
                           ArrowSide side = ArrowSide::Above) {
     engine::Canvas& arrow = Make(until, target, size, side);
     arrow.SetLayer(layer);
+    for (const engine::Canvas* canvas : interface_.Canvases())
+      if (canvas->Layer() == layer) arrow.SetOrder(std::max(arrow.Order(), canvas->Order()));
     CombineUsingOr(state_.IsSerialTutorialActive(), state_.Blocker().IsBlocking()).Subscribe(arrow, [&arrow](bool isHidden) {
       arrow.SetVisible(!isHidden);
     });
@@ -78,7 +81,8 @@ class TutorialArrow {
         return part->Centre() + glm::vec2(part->Width * 0.4f + length / 2, length / 2);
       }
       // Below the middle of a room, where it hides less of what stands there; a button stays readable below the arrow.
-      const glm::vec2 place(part->Centre().x, part->Y + part->Height * (size == ArrowSize::Large ? 0.65f : 0.2f));
+      const bool isRoom = size == ArrowSize::Large && part->Height > length;
+      const glm::vec2 place(part->Centre().x, part->Y + part->Height * (isRoom ? 0.65f : 0.2f));
       if (engine::Rect{0, 0, interface_.Size().x, interface_.Size().y}.Contains(place)) {
         picture.SetRotation(0);
         return place;

@@ -3,9 +3,11 @@
 #include "tutorials/CaptainTutorialModel.h"
 #include "tutorials/ChoiceCardsTutorialModel.h"
 #include "tutorials/CityUnlockTutorialModel.h"
+#include "tutorials/EventCityTutorials.h"
 #include "tutorials/FireEmergencyTutorialModel.h"
 #include "tutorials/FireStationUnlockTutorial.h"
 #include "tutorials/IntroductionTutorialModel.h"
+#include "tutorials/TutorialOptions.h"
 #include "tutorials/TutorialPersistence.h"
 #include "tutorials/UnlockAmbulanceComplexTutorialModel.h"
 #include "tutorials/WaterStationTutorialModel.h"
@@ -27,6 +29,7 @@ void TutorialInstaller::Install(foundation::Context& level) {
 
   level.Bind<FirstFire>();
   level.Bind<IntroductionTutorialModel>();
+  level.Bind<TutorialOptions>();
   level.Bind<CityUnlockTutorialServices>();
   level.Bind<CapitalCityUnlockTutorialModel>();
   level.Bind<DesertCityUnlockTutorialModel>();
@@ -38,6 +41,9 @@ void TutorialInstaller::Install(foundation::Context& level) {
   level.Bind<ChoiceCardsTutorialModel>();
   level.Bind<FireEmergencyTutorialServices>();
   level.Bind<FireEmergencyTutorialModel>();
+  level.Bind<EventCityTutorialServices>();
+  level.Bind<FirstEventCityUnlockTutorialModel>();
+  level.Bind<CityEventTutorialModel>();
 }
 
 }  // namespace tutorials

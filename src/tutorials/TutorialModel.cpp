@@ -39,7 +39,7 @@ void TutorialModel::Begin() {
   if (isCompleted_.Value()) return step_.Reset();  // meanwhile somebody else has said so
   steps_ = GetTutorialSteps(tutorial_);
   mode_.Enter(id_);
-  foundation::OnDisposal(tutorial_, [this] { mode_.Leave(id_, isCompleted_.Value()); });
+  foundation::OnDisposal(tutorial_, [this] { mode_.Leave(id_, isEnding_); });
   state_.Set(TutorialExecutionState::Running);
   StartStep(0);
 }
@@ -61,16 +61,22 @@ void TutorialModel::StartStep(int index) {
 void TutorialModel::Complete() {
   step_.Reset();
   isCompleted_.Set(true);  // first: leaving the mode may save
-  tutorial_.Reset();
+  End();
   state_.Set(TutorialExecutionState::Completed);
 }
 
 void TutorialModel::Restart() {
   step_.Reset();
-  tutorial_.Reset();
+  End();
   state_.Set(TutorialExecutionState::None);
   stepIndex_.Set(-1);
   Initialize();
+}
+
+void TutorialModel::End() {
+  isEnding_ = true;
+  tutorial_.Reset();
+  isEnding_ = false;
 }
 
 void TutorialModel::SkipTutorial() {

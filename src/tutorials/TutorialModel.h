@@ -50,7 +50,7 @@ class ITutorialMode {
   virtual ~ITutorialMode() = default;
   virtual foundation::Observable<bool> CanEnter(TutorialType tutorial) const = 0;
   virtual void Enter(TutorialType tutorial) = 0;
-  virtual void Leave(TutorialType tutorial, bool completed) = 0;  // also when its level ends
+  virtual void Leave(TutorialType tutorial, bool levelGoesOn) = 0;
 };
 
 struct TutorialDependencies {
@@ -83,13 +83,14 @@ class TutorialModel : public virtual foundation::IInitializable {
   static foundation::Promise<bool> Never() { return foundation::Resolver<bool>().Promise(); }
   // Called when it begins. The owner ends with the tutorial, whichever way.
   virtual std::vector<TutorialStep> GetTutorialSteps(foundation::IDisposer& tutorial) = 0;
+  void Restart();  // whatever has become of it so far
 
  private:
   friend class TutorialStepRun;
   void Begin();
   void StartStep(int index);
   void Complete();
-  void Restart();
+  void End();
 
   const TutorialType id_;
   const TutorialDependencies& dependencies_;
@@ -99,6 +100,7 @@ class TutorialModel : public virtual foundation::IInitializable {
   std::vector<TutorialStep> steps_;
   foundation::ReactiveProperty<TutorialExecutionState> state_;
   foundation::ReactiveProperty<int> stepIndex_{-1};
+  bool isEnding_ = false;  // by itself, not with its level
 };
 
 }  // namespace tutorials

@@ -45,10 +45,10 @@ class SerialTutorialMode final : public ITutorialMode {
     state_.activeTutorials_.Add(tutorial);
     state_.isSerialTutorialActive_.Set(true);
   }
-  void Leave(TutorialType tutorial, bool completed) override {
+  void Leave(TutorialType tutorial, bool levelGoesOn) override {
     pause_.Unpause();
     camera_.ReleaseTarget();
-    if (completed) savegame_.Resume();
+    if (levelGoesOn) savegame_.Resume();  // also before it begins anew: the player may do something else first
     SetIsFree(true);
     state_.activeTutorials_.Remove(tutorial);
     state_.isSerialTutorialActive_.Set(false);

@@ -6,9 +6,11 @@
 #include <stdexcept>
 
 #include "app/Interfaces.h"
+#include "captains/ChestInterfaces.h"
 #include "engine/ui/ScrollList.h"
 #include "engine/world/BoundsCalculator.h"
 #include "engine/world/Camera.h"
+#include "foundation/FrameOperators.h"
 #include "foundation/NumberFormatter.h"
 #include "savegame/Interfaces.h"
 #include "staff/Interfaces.h"
@@ -79,7 +81,7 @@ TutorialStep TutorialSteps::Save() const {
 
 void TutorialSteps::GiveCash(double amount) const {
   services_.Cash.Add(amount);
-  services_.Texts.Spawn(services_.Settings.CashInlineSprite() + " +" + foundation::MinifyFormat(amount), OpenPanel().Canvas());
+  services_.Texts.Spawn(services_.Settings.CashInlineSprite() + " +" + foundation::MinifyFormat(amount), TopPanel().Canvas());
 }
 
 TutorialStep TutorialSteps::GiveCashForItem(const AreaId& area, int itemId) const {
@@ -138,7 +140,7 @@ TutorialStep TutorialSteps::SelectArea(const AreaId& area) const {
 TutorialStep TutorialSteps::SelectAreaInfoPanelTab(city::AreaInfoPanelTabType tab) const {
   return [this, tab](TutorialStepRun& run) {
     constexpr const char* Buttons[] = {"upgrade_button", "expand_button", "captain_button"};
-    services_.Arrow.ShowAt(run, PartOf(OpenPanel().Get(Buttons[static_cast<std::size_t>(tab)])), ArrowSize::Small);
+    services_.Arrow.ShowAt(run, PartOf(TopPanel().Get(Buttons[static_cast<std::size_t>(tab)])), ArrowSize::Small);
     services_.AreaInfoPanel.CurrentTab().Where([tab](const auto& now) { return now == tab; }).Subscribe(run, [&run] { run.Complete(); });
   };
 }
@@ -159,7 +161,7 @@ TutorialStep TutorialSteps::SelectItem(const AreaId& area, int itemId) const {
 
 TutorialStep TutorialSteps::UpgradeItem(const AreaId& area, int itemId) const {
   return [this, area, itemId](TutorialStepRun& run) {
-    services_.Arrow.ShowAt(run, PartOf(OpenPanel().Get("upgrade")), ArrowSize::Small);
+    services_.Arrow.ShowAt(run, PartOf(TopPanel().Get("upgrade")), ArrowSize::Small);
     const station::ILevelModel& level = GetItem(area, itemId).LevelModel();
     RegisterIncrease(level.Level()).Subscribe(run, [&run] { run.Complete(); });
     if (level.IsMaxLevel().Value()) run.Complete();
@@ -169,7 +171,7 @@ TutorialStep TutorialSteps::UpgradeItem(const AreaId& area, int itemId) const {
 TutorialStep TutorialSteps::HireStaff(const AreaId& area) const {
   return [this, area](TutorialStepRun& run) {
     staff::IStaffHiringModel& people = services_.City.GetFireStation(area.FireStationId).StaffHiringModelPool().GetModel(area.AreaType);
-    services_.Arrow.ShowAt(run, PartOf(OpenPanel().Get("hire")), ArrowSize::Small);
+    services_.Arrow.ShowAt(run, PartOf(TopPanel().Get("hire")), ArrowSize::Small);
     RegisterIncrease(people.HiredAmount()).Subscribe(run, [&run] { run.Complete(); });
     if (people.HiredAmount().Value() >= people.MaxAmount().Value()) run.Complete();
   };
@@ -177,9 +179,37 @@ TutorialStep TutorialSteps::HireStaff(const AreaId& area) const {
 
 TutorialStep TutorialSteps::CloseAreaInfoPanel() const {
   return [this](TutorialStepRun& run) {
-    services_.Arrow.ShowAt(run, PartOf(OpenPanel().Get("close")), ArrowSize::Small);
+    services_.Arrow.ShowAt(run, PartOf(TopPanel().Get("close")), ArrowSize::Small);
     services_.AreaInfoPanel.CurrentTab().Where([](const auto& tab) { return !tab; }).Subscribe(run, [&run] { run.Complete(); });
   };
+}
+
+TutorialStep TutorialSteps::OpenPanel(city::HudButtonType button, panels::PanelType panel) const {
+  return [this, button, panel](TutorialStepRun& run) {
+    services_.Arrow.ShowAt(run, PartOf(services_.Hud.GetButton(button)), ArrowSize::Small);
+    IfTrue(services_.Panels.ObserveIsPanelOpened(panel)).Subscribe(run, [&run] { run.Complete(); });
+  };
+}
+
+TutorialStep TutorialSteps::OpenChest(ArrowSize size) const {
+  return [this, size](TutorialStepRun& run) {
+    panels::PanelView& panel = TopPanel();
+    auto& pointing = foundation::MakeOwned<foundation::CustomLifecycle>(run);
+    services_.Arrow.ShowAt(pointing, PartOf(panel.Get("purchase")), size);
+    RestartWithout(run, pointing, panel.Type());
+    services_.ChestFeedback.OnCardsReceived().Subscribe(run, [this, &run, &pointing](const auto&) {
+      pointing.Reset();
+      services_.Blocker.Interrupt(run);
+      services_.ChestFeedback.OnFeedbackComplete().Subscribe(run, [&run] { run.Complete(); });
+    });
+  };
+}
+
+void TutorialSteps::RestartWithout(TutorialStepRun& run, foundation::IDisposer& until, panels::PanelType panel) const {
+  constexpr int QuietFrames = 5;  // it may only make room for what he asked for
+  IfFalse(ThrottleFrame(services_.Panels.ObserveIsPanelOpened(panel), QuietFrames, services_.Dispatcher)).Subscribe(until, [&run] {
+    run.Restart();
+  });
 }
 
 TutorialStep TutorialSteps::OpenUnlockPanel(const station::IUnlockableArea& site, std::function<glm::vec3()> place,
@@ -230,7 +260,7 @@ ScreenPart TutorialSteps::PartOfRoom(const AreaId& area) const {
   };
 }
 
-panels::PanelView& TutorialSteps::OpenPanel() const {
+panels::PanelView& TutorialSteps::TopPanel() const {
   const auto& panels = services_.Panels.OpenPanels();
   if (panels.Count() == 0) throw std::runtime_error("No panel is open");
   return *panels.Peek();

@@ -1,6 +1,7 @@
 // The steps that tutorials have in common.
 #pragma once
 
+#include "city/HudInterfaces.h"
 #include "city/Interfaces.h"
 #include "economy/Interfaces.h"
 #include "engine/world/World.h"
@@ -15,7 +16,9 @@
 namespace app {
 class IPauseService;
 }
-
+namespace captains {
+class IOpenChestFeedbackModel;
+}
 namespace savegame {
 class ISavegameScheduler;
 }
@@ -26,6 +29,8 @@ namespace tutorials {
 struct TutorialStepServices {
   TutorialDialog& Dialog;
   TutorialArrow& Arrow;
+  TutorialInputBlocker& Blocker;
+  city::IHudButtonProvider& Hud;
   city::IGameCameraController& Camera;
   const station::IFireStationPositionProvider& Positions;
   const station::IWaypointContainer& Waypoints;
@@ -43,6 +48,7 @@ struct TutorialStepServices {
   panels::IPanelManagementService& PanelManagement;
   app::IPauseService& Pause;
   savegame::ISavegameScheduler& Savegame;
+  captains::IOpenChestFeedbackModel& ChestFeedback;
   foundation::IDispatcher& Dispatcher;
 };
 
@@ -77,6 +83,21 @@ class TutorialSteps {
   TutorialStep UpgradeItem(const station::AreaId& area, int itemId) const;
   TutorialStep HireStaff(const station::AreaId& area) const;
   TutorialStep CloseAreaInfoPanel() const;
+  template <class Panel>
+  TutorialStep OpenPanel(city::HudButtonType button) const {  // by that button
+    return OpenPanel(button, panels::PanelType::Of<Panel>());
+  }
+  TutorialStep OpenChest(ArrowSize size) const;  // which the panel on top offers. He turns the cards, too
+
+  // For a step that points at a panel: the tutorial begins anew when that is gone, until the owner ends.
+  template <class Panel>
+  void RestartWithout(TutorialStepRun& run, foundation::IDisposer& until) const {
+    RestartWithout(run, until, panels::PanelType::Of<Panel>());
+  }
+  template <class Panel>
+  void RestartWithout(TutorialStepRun& run) const {
+    RestartWithout<Panel>(run, run);
+  }
 
   // What parallel tutorials point at, while the condition holds: the site of a station or complex, until its panel has opened, and
   // the button there, until the site isn't in that state any more. Whoever closes the panel before begins anew.
@@ -85,9 +106,11 @@ class TutorialSteps {
 
  private:
   TutorialStep FocusOn(std::function<glm::vec3()> place, city::CameraZoomLevel zoom = city::CameraZoomLevel::Focus) const;
+  TutorialStep OpenPanel(city::HudButtonType button, panels::PanelType panel) const;
+  void RestartWithout(TutorialStepRun& run, foundation::IDisposer& until, panels::PanelType panel) const;
   ScreenPart PartOfMap(const glm::vec3& point) const;
   ScreenPart PartOfRoom(const station::AreaId& area) const;
-  panels::PanelView& OpenPanel() const;
+  panels::PanelView& TopPanel() const;
   station::IUpgradeableItem& GetItem(const station::AreaId& area, int itemId) const;
 
   const TutorialStepServices& services_;

@@ -2,6 +2,7 @@
 
 #include <chrono>
 
+#include "analytics/Interfaces.h"
 #include "app/SessionService.h"
 #include "foundation/Fakes.h"
 #include "foundation/FrameScheduler.h"
@@ -20,12 +21,18 @@ struct FakeSaving final : savegame::ISavegameScheduler {
   foundation::Subject<> Before;
 };
 
+struct FakeAnalytics final : analytics::IAnalyticsBus {
+  void Publish(std::shared_ptr<const analytics::IDataPlatformPayload>) override { ++Told; }
+  int Told = 0;
+};
+
 class SessionTest : public testing::Test {
  protected:
   ~SessionTest() override { app_.Dispose(); }
   void Start() {
     level_ = &foundation::MakeOwned<foundation::Disposer>(app_);
-    tracking_ = std::make_unique<SessionTrackingModel>(savegame_, config_, scheduler_, dispatcher_, sessions_, saving_, *level_);
+    tracking_ =
+        std::make_unique<SessionTrackingModel>(savegame_, config_, scheduler_, dispatcher_, sessions_, saving_, &analytics_, *level_);
     tracking_->Initialize();
   }
   void Play(foundation::Ticks span) {
@@ -50,6 +57,7 @@ class SessionTest : public testing::Test {
   SessionConfig config_{300, 5};
   SessionService sessions_{scheduler_, logger_, app_};
   FakeSaving saving_;
+  FakeAnalytics analytics_;
   SessionSavegame savegame_;
   foundation::Disposer* level_ = nullptr;
   std::unique_ptr<SessionTrackingModel> tracking_;
@@ -66,6 +74,7 @@ TEST_F(SessionTest, ABreakOfTheThresholdBeginsANewSessionAndMidnightANewDay) {
   EXPECT_EQ(savegame_.UniqueDaysPlayed, 1);
   StayAway(300s);
   EXPECT_EQ(savegame_.UniqueDaysPlayed, 2);
+  EXPECT_EQ(analytics_.Told, 3) << "one for each session";
   clock_.SetUtcNow(clock_.UtcNow() - 24h);
   StayAway(1s);
   EXPECT_EQ(sessions_.SessionsCount().Value(), 3) << "a clock that was set back is no break";

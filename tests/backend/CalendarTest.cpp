@@ -230,8 +230,11 @@ TEST_F(CalendarTest, TakesAThousandEvents) {
   std::map<std::int64_t, int> addedInFrame;
   foundation::Disposer listener;
   client_->Get<Sales>().RemoteEvents().ObserveAdd().Subscribe(listener, [&](const auto&) { ++addedInFrame[client_->Frame()]; });
+  EXPECT_FALSE(client_->Get<Sales>().IsComplete());
   client_->Answer(Answer(items));
+  EXPECT_FALSE(client_->Get<Sales>().IsComplete());
   client_->Pass(60);
+  EXPECT_TRUE(client_->Get<Sales>().IsComplete());
   EXPECT_EQ(client_->Ids<Sales>().size(), 1000);
   for (const auto& [frame, added] : addedInFrame) EXPECT_LE(added, 100) << "all at once would hold up the game";
   listener.Dispose();

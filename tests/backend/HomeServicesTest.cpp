@@ -2,8 +2,11 @@
 
 #include <gmock/gmock.h>
 
+#include "backend/home/HomeStore.h"
+#include "engine/base/Files.h"
 #include "foundation/Fakes.h"
 #include "foundation/json/JsonText.h"
+#include "savegame/TestGame.h"
 
 namespace backend {
 namespace {
@@ -71,6 +74,34 @@ TEST_F(HomeServicesTest, AnswerInTheNextFrameIfSomebodyIsThere) {
   frames_.Next();
   frames_.Next();
   EXPECT_EQ(answers, 1);
+}
+
+struct Note {
+  std::string Text;
+  int Number = 0;
+  static void Fields(auto& record, auto&& field) {
+    field("Text", record.Text);
+    field("Number", record.Number);
+  }
+};
+
+TEST_F(HomeServicesTest, KeepADamagedFileBesideTheNextOne) {
+  const savegame::TestFolder folder;
+  HomeStore store(engine::DataFolder(folder.Path), frames_.Dispatcher, frames_.Logger, frames_.Owner);
+  Note note{"first", 1};
+  store.Write("note.json", note);
+  store.Read("note.json", note = {});
+  EXPECT_EQ(note.Text, "first");
+
+  const auto file = folder.Path / "services" / "note.json";
+  const std::string damaged = R"({"Text": "half of it", "Number": )";
+  engine::WriteFile(file, damaged);
+  store.Read("note.json", note);
+  EXPECT_EQ(note.Text, "first");
+  store.Write("note.json", Note{"second", 2});
+  store.Read("note.json", note);
+  EXPECT_EQ(note.Text, "second");
+  EXPECT_EQ(engine::ReadFile(file.string() + ".damaged"), damaged);
 }
 
 }  // namespace

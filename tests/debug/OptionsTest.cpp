@@ -1,7 +1,6 @@
 #include <gmock/gmock.h>
 
 #include "debug/AppOptions.h"
-#include "debug/ClampValue.h"
 #include "debug/OptionsList.h"
 #include "panels/Phone.h"
 

@@ -95,6 +95,8 @@ TEST_F(IncomePanelsTest, BoostsAreListedWhileTheyRun) {
                                    "x3 boost", "3x", "Income", "3x", "Fire stations", "100%", "Boost", "200%"));
   city_.Frames.Pass(61, 0.25);
   EXPECT_THAT(city_.Texts(), AllOf(Contains("9x"), Not(Contains("x2 boost"))));
+  city_.GoldPass.Value.Set(0.5);
+  EXPECT_THAT(city_.Texts(), AllOf(Contains("Gold Pass"), Contains("50%")));
 }
 
 TEST_F(IncomePanelsTest, EveryBoostOfTheTablesHasAnIcon) {

@@ -72,6 +72,25 @@ TEST_F(StatisticsPanelTest, CountsCallsAsTheyGoOn) {
   EXPECT_EQ(count("Waiting for a crew"), waiting + 1);
 }
 
+TEST_F(StatisticsPanelTest, ShowsDevelopersHowTheIncomeComesAbout) {
+  city_.Open<StatisticsPanelView>();
+  city_.Tap("Debug");
+  const auto read = [&](const char* step, const char* figure) {
+    return city_.TopPanel().Get("fire").Get(step).Get(figure).Get<engine::Label>("value").Text();
+  };
+  const auto show = [&](int station) {
+    const IncidentRates calls =
+        city_.Get<city::ICityModel>().GetFireStation(station).CashFlowProvider().Rates().Value().Incidents[station::IncidentType::Fire];
+    EXPECT_GT(calls.PassiveIncome, 0);
+    EXPECT_EQ(read("garage_efficiency", "input2"), foundation::MinifyPercentage(calls.StaffEfficiency) + "%");
+    EXPECT_EQ(read("resolution_throughput", "output"), foundation::MinifyFormat(calls.Completed) + " incidents/s");
+    EXPECT_THAT(read("passive_income", "output"), testing::EndsWith(foundation::MinifyFormat(calls.PassiveIncome) + "/s"));
+  };
+  show(1);
+  city_.Tap("2");
+  show(2);
+}
+
 TEST(Statistics, TurnRedOnlyWhileCallsAreHeldUp) {
   for (const int level : {1, 1000}) {
     RunningCity city;

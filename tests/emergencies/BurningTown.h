@@ -9,6 +9,7 @@
 #include <deque>
 
 #include "ProjectFolder.h"
+#include "analytics/Payloads.h"
 #include "app/TimeService.h"
 #include "captains/ChestInterfaces.h"
 #include "captains/Interfaces.h"
@@ -97,6 +98,7 @@ class BurningTown
     Project.Bind<foundation::EventBus>();
     Project.Bind<foundation::Scheduler>();
     Project.Bind<app::TimeService>();
+    analytics::InstallPayloads(Project);
     Project.BindFactory<foundation::SyncedCountdownTimer, foundation::SyncedCountdownTimerFactory>();
     Project.BindValue<city::CitySettingsBase>(
         engine::LoadConfig<city::CityConfig>(ProjectFolder("/assets/config")).GetSettings(city::CityId::IdleCity));

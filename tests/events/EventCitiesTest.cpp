@@ -27,6 +27,7 @@ struct Calendar final : backend::IVorrelService<EventCityAppearance> {
   foundation::Observable<Change> ObserveRemoteEventsSynchronization(const backend::ISyncedRepositoryStateProvider&) override {
     return Changes;
   }
+  bool IsComplete() const override { return true; }
   foundation::Subject<Change> Changes;
 };
 

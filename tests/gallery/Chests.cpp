@@ -23,9 +23,10 @@ int main(int argc, char** argv) {
 
   play::Game game(play::Game::FreshFolder(), size);
   auto& feedback = game.Get<captains::IOpenChestFeedbackModel>();
-  feedback.SetDeferFeedback(true);
-  game.Get<captains::IChestGameItemProcessor>().Process(chest);
-  feedback.SetDeferFeedback(false);
+  {
+    const captains::DeferredFeedback deferred(feedback);
+    game.Get<captains::IChestGameItemProcessor>().Process(chest);
+  }
   feedback.TryShowDeferredFeedback(chest);
 
   std::filesystem::create_directories(folder);

@@ -37,6 +37,12 @@ shop::IapPackageTerms Discount(shop::DiscountOfferAvailabilityType type) {
   return terms;
 }
 
+shop::IapPackageTerms After(shop::FollowupTerms followup) {
+  shop::IapPackageTerms terms;
+  terms.Followup = std::move(followup);
+  return terms;
+}
+
 struct Terms final : foundation::Implements<shop::IPackageTermsProvider> {
   shop::IapPackageTerms GetIapTerms(int id) const override { return Find(Iap, id); }
   shop::PackageTerms GetIgpTerms(int id) const override { return Find(Igp, id); }
@@ -44,9 +50,12 @@ struct Terms final : foundation::Implements<shop::IPackageTermsProvider> {
   static T Find(const std::map<int, T>& all, int id) {
     return all.contains(id) ? all.at(id) : T();
   }
-  std::map<int, shop::IapPackageTerms> Iap{{5, Combo(2)},
-                                           {6, Discount(shop::DiscountOfferAvailabilityType::NoAds)},
-                                           {7, Discount(shop::DiscountOfferAvailabilityType::ComboOffer)}};
+  std::map<int, shop::IapPackageTerms> Iap{
+      {5, Combo(2)},
+      {6, Discount(shop::DiscountOfferAvailabilityType::NoAds)},
+      {7, Discount(shop::DiscountOfferAvailabilityType::ComboOffer)},
+      {43, After({shop::FollowupIapAvailabilityType::AfterEventCaptain, 0, {{EventTheme::ArcticCity, 42}}})},
+      {44, After({shop::FollowupIapAvailabilityType::AfterIapId, 43, {}})}};
   std::map<int, shop::PackageTerms> Igp;
 };
 
@@ -73,7 +82,9 @@ struct Calendar final : foundation::Implements<backend::IVorrelService<shop::Sho
       const backend::ISyncedRepositoryStateProvider&) override {
     return {};
   }
+  bool IsComplete() const override { return IsKnown; }
   foundation::ReactiveDictionary<std::string, Event> Events;
+  bool IsKnown = false;
 };
 
 struct EventCity final : events::IEventCityModel, events::IEventCityMetaModel {
@@ -215,7 +226,7 @@ TEST_F(PackagesTest, ASaleSellsWhileItLastsAndCountsAnew) {
   sales_.Themes[ShopEventTheme::Generic].Current.Set(std::nullopt);
   Open();
   EXPECT_EQ(stored.size(), 2u) << "nobody knows yet which sales there are";
-  calendar_.Events.Set("friday", {});
+  calendar_.IsKnown = true;
   Open();
   ASSERT_EQ(stored.size(), 1u);
   EXPECT_EQ(stored.front().ShopEventId, "friday");
@@ -227,6 +238,10 @@ TEST_F(PackagesTest, AreForSaleWhenTheirTermsHold) {
   terms_.Iap[41].CaptainAvailability = terms_.Iap[42].CaptainAvailability = shop::CaptainIapAvailabilityType::DuringEvent;
   terms_.Iap[41].EventThemeRequirement = EventTheme::TropicalCity;
   terms_.Iap[42].EventThemeRequirement = EventTheme::ArcticCity;
+  terms_.Iap[50].DoublePackIapId = 52;
+  terms_.Iap[52].MaxAmountPurchasable = 1;
+  terms_.Iap[53].ShopEvents = {ShopEventTheme::Generic};
+  terms_.Iap[53].MaxAmountPurchasable = 3;
   Open();
   const auto forSale = [this] {
     std::vector<int> ids;
@@ -241,21 +256,31 @@ TEST_F(PackagesTest, AreForSaleWhenTheirTermsHold) {
     if (!online) std::erase_if(ids, [](int id) { return id < 10 || (id > 21 && id < 90); });
     EXPECT_EQ(forSale(), ids) << when;
   };
-  expect("always", {1, 5, 10, 11, 12, 13, 20, 21, 90});
+  expect("always", {1, 5, 10, 11, 12, 13, 20, 21, 51, 52, 90});
   EXPECT_FALSE(Igp(202).IsAvailable().Value());
 
   game_.Get<savegame::IOccursOncePersistence>().NoAdsDiscountedOfferShown().Set(true);
   sales_.Timers[7].Set(60);
   events_.Present.Set({events_.City, events_.Owner});
-  expect("discounts, and an event", {6, 7, 10, 11, 12, 13, 20, 21, 30, 42, 90});
+  expect("discounts, and an event", {6, 7, 10, 11, 12, 13, 20, 21, 30, 42, 51, 52, 90});
   EXPECT_TRUE(Igp(202).IsAvailable().Value());
   game_.Get<economy::ITotalBoostModel>().AddTimeToTimedBoost(20000, 2);
   EXPECT_FALSE(Igp(202).IsAvailable().Value()) << "it would run longer than the event";
 
+  auto& bought = game_.Get<IIapPackageCollectionPersistence>();
+  bought.IsOwned(42).Set(true);
+  game_.Savegame().IapSavegame.LimitedPurchases.AmountPurchasedByPurchasableId[52] = 1;
+  Open();
+  sales_.Begin(ShopEventTheme::Generic, "spring");
+  expect("what follows these", {6, 7, 10, 11, 12, 13, 20, 21, 30, 43, 50, 51, 53, 90});
+  game_.Get<IFollowupIapOfferCollectionPersistence>().IsOwned(43, EventTheme::ArcticCity).Set(true);
+  expect("and that", {6, 7, 10, 11, 12, 13, 20, 21, 30, 44, 50, 51, 53, 90});
+
+  sales_.Themes[ShopEventTheme::Generic].Current.Set(std::nullopt);
   sales_.Timers[7].Set(-1);
   events_.Present.Set({});
   for (const int item : {101, 204}) game_.Get<IGameItemCollectionModel>().Item(item).AddAmount(1);
-  expect("he has most of it", {10, 11, 12, 20, 21, 90});
+  expect("he has most of it", {10, 11, 12, 20, 21, 50, 51, 90});
 }
 
 TEST(Packages, DontExistWithoutTheirPrices) {

@@ -29,6 +29,14 @@ inline void MeetCaptains(Game& game) {
     game.Get<captains::ICaptainModelPool>().GetCaptain(reward.CaptainId).GameItem().AddAmount(reward.Amount);
 }
 
+// As if he had had the lessons that the season is for, which no new game gets.
+inline void OpenSeason(Game& game) {
+  using enum tutorials::TutorialType;
+  for (const auto lesson : {FirstEventCityUnlockTutorial, FireEmergencyTutorial, CityEventBoostsTutorial})
+    game.Get<tutorials::ITutorialPoolPersistence>().IsCompleted(lesson).Set(true);
+  game.Pass(2);
+}
+
 inline void BuyEverything(Game& game) {
   auto& cash = game.Get<economy::ICashPersistence>().Cash();
   const double before = cash.Value();

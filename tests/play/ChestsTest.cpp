@@ -27,9 +27,10 @@ class Chests : public testing::Test {
     std::vector<items::RewardItem> rewards;
     for (const auto& [item, amount] : amounts) rewards.push_back(game_.Get<items::IGameItemData>().CreateRewardItem(item, amount));
     auto& feedback = game_.Get<captains::IOpenChestFeedbackModel>();
-    feedback.SetDeferFeedback(true);
-    game_.Get<items::IGameItemProcessorFacade>().Process(rewards);
-    feedback.SetDeferFeedback(false);
+    {
+      const captains::DeferredFeedback deferred(feedback);
+      game_.Get<items::IGameItemProcessorFacade>().Process(rewards);
+    }
     game_.Get<items::IGameItemVisualFeedbackProcessorFacade>().Process(rewards);
   }
   // Taps until the city is back. Returns how many taps it took.
@@ -54,11 +55,12 @@ TEST_F(Chests, ATapFinishesWhatMovesAndTheNextGoesOn) {
     feedback.PublishChestOpened(5, {{captain, cards}});
   };
   const auto read = [this](const char* name) { return dynamic_cast<engine::Label&>(game_.Find(name)).Text(); };
-  feedback.SetDeferFeedback(true);
-  open(1, 3);
-  open(1, 3797);  // to the top
-  open(1, 5);     // which he no longer needs
-  feedback.SetDeferFeedback(false);
+  {
+    const captains::DeferredFeedback deferred(feedback);
+    open(1, 3);
+    open(1, 3797);  // to the top
+    open(1, 5);     // which he no longer needs
+  }
   EXPECT_FALSE(feedback.TryShowDeferredFeedback(4));
 
   EXPECT_TRUE(feedback.TryShowDeferredFeedback(5));

@@ -1,4 +1,10 @@
 // One player, two devices, and a service that keeps a copy of her game. Every tenth connection is cut.
+#include <signal.h>
+#include <sys/mman.h>
+#include <sys/prctl.h>
+#include <sys/wait.h>
+
+#include <atomic>
 #include <thread>
 
 #include "backend/LocalServer.h"
@@ -10,6 +16,8 @@
 #include "foundation/Fakes.h"
 #include "foundation/Guid.h"
 #include "play/Game.h"
+#include "savegame/SavegameLoaderService.h"
+#include "savegame/TestGame.h"
 #include "savegame/cloud/CloudSavePanel.h"
 
 namespace play {
@@ -50,14 +58,18 @@ class CloudSaveTest : public testing::Test {
     return {.Status = 200, .Headers = {{"Content-Length", "100"}}, .Body = "{"};
   }
 
-  // At the speed of the real world, as the answers come from there.
-  bool PassUntil(Game& game, const std::function<bool()>& holds, double limit = 60) {
-    const auto look = [&] {
-      std::this_thread::sleep_for(std::chrono::milliseconds(1));
-      frames_.Next();
+  // While an answer is awaited, time passes as in the real world, where it comes from: else every time-out would run out in a blink. The
+  // limit only ends a test that would fail anyway.
+  bool PassUntil(Game& game, const std::function<bool()>& holds) {
+    const auto look = [&, &http = game.Get<engine::IHttpClient>()] {
+      constexpr int frame = 16;  // milliseconds
+      for (int i = 0; i == 0 || (i < frame && http.IsWaiting()); ++i) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        frames_.Next();
+      }
       return holds();
     };
-    return game.PassUntil(look, limit);
+    return game.PassUntil(look, 600);
   }
   void WaitForText(Game& game, const std::string& text) {
     EXPECT_TRUE(PassUntil(game, [&] { return std::ranges::count(game.Texts(), text) > 0; })) << text;
@@ -83,10 +95,17 @@ class CloudSaveTest : public testing::Test {
   bool Upload(Game& game) {
     const auto& player = game.Get<backend::IDunmereInstallationService>().IsInstalled();
     EXPECT_TRUE(PassUntil(game, [&] { return player.Value(); }));
-    const int before = Version(game);
-    game.Get<savegame::ISavegameScheduler>().SaveAll();
-    return PassUntil(
-        game, [&] { return Version(game) > before && !game.Get<CloudSaveStateStorage>().GetIsRequestPending(); }, 5);
+    for (std::string outcome; true; outcome.clear()) {
+      foundation::Disposer ears;
+      game.Get<CloudSaveSaver>()
+          .Upload(game.Get<savegame::ISavegameScheduler>().TakeSnapshot())
+          .Then(
+              ears, [&] { outcome = "done"; }, [&](const std::exception_ptr& error) { outcome = foundation::ErrorMessage(error); });
+      EXPECT_TRUE(PassUntil(game, [&] { return !outcome.empty(); }));
+      const bool wasBusy = outcome.find("UploadInProgress") != outcome.npos;  // with the one that comes every two minutes
+      if (!wasBusy) return outcome == "done";
+      game.Pass(0.1);
+    }
   }
   static int Version(Game& game) { return game.Get<CloudSaveStateStorage>().GetCloudSaveVersion(); }
   static foundation::ReactiveProperty<double>& Cash(Game& game) { return game.Get<economy::IGemsPersistence>().Gems(); }
@@ -239,6 +258,67 @@ TEST_F(CloudSaveTest, ABadCopyHarmsNoGameAndCanBeReplaced) {
   EXPECT_EQ(Id(*game), id);
   EXPECT_EQ(Version(*game), 0) << "it doesn't pass for the copy";
   EXPECT_THAT(Replaced(phone_), HasSubstr(id));
+}
+
+// Both are hers, as after an evening on the other device.
+TEST_F(CloudSaveTest, AKillWhileItTakesTheCopyLosesNeitherGame) {
+  constexpr double far = 1e9, little = 1e3;
+  std::string id;
+  {
+    const auto game = Start(phone_);
+    id = Id(*game);
+    Cash(*game).Set(far);
+    ASSERT_TRUE(Upload(*game));
+    Cash(*game).Set(little);
+    game->Get<CloudSaveStateStorage>().Reset();
+  }
+  auto* const hasBegun = static_cast<std::atomic<bool>*>(
+      ::mmap(nullptr, sizeof(std::atomic<bool>), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
+  ASSERT_NE(static_cast<void*>(hasBegun), MAP_FAILED);
+  const auto takeCopy = [&] {
+    ::prctl(PR_SET_PDEATHSIG, SIGKILL);
+    const auto game = Start(tablet_);
+    auto& model = game->Get<savegame::CloudSaveStatusModel>();
+    foundation::Disposer owner;
+    model.InitializeCloudSave(owner).Then(owner, [&] {
+      *hasBegun = true;
+      model.TakeRemote(owner);
+    });
+    PassUntil(*game, [] { return false; });
+    ::_exit(1);
+  };
+  // Later and later, until it comes too late.
+  for (int kill = 0, taken = 0; taken < 3; ++kill) {
+    std::filesystem::remove_all(tablet_);
+    std::filesystem::copy(phone_, tablet_, std::filesystem::copy_options::recursive);
+    *hasBegun = false;
+    const pid_t player = ::fork();
+    if (player == 0) takeCopy();
+    ASSERT_GT(player, 0);  // kill(-1) would end everything
+    const auto wait = [this] {
+      std::this_thread::sleep_for(std::chrono::microseconds(500));
+      frames_.Next();
+    };
+    for (int i = 0; i < 20'000 && !*hasBegun; ++i) {  // a fork beside the threads of the server may hang, if very rarely
+      ASSERT_EQ(::waitpid(player, nullptr, WNOHANG), 0) << "it has ended by itself";
+      wait();
+    }
+    for (int i = 0; i < kill * kill; ++i) wait();
+    ::kill(player, SIGKILL);
+    ::waitpid(player, nullptr, 0);
+
+    savegame::TestGame next(tablet_);
+    const auto savegame = next.Project.Get<savegame::SavegameLoaderService>().LoadLocal();
+    ASSERT_TRUE(savegame);
+    const bool hasCopy = savegame->Data.GemsSavegame.Gems >= far;
+    EXPECT_EQ(savegame->Id, id);
+    EXPECT_TRUE(hasCopy || next.Project.Get<engine::PreferenceStore>().Get(savegame::CloudSaveKeys::Version, 0) == 0)
+        << "it would replace the copy with the older game";
+    EXPECT_THAT(Replaced(tablet_), HasSubstr(hasCopy ? id : ""));
+    EXPECT_THAT(next.Frames.Logger.Messages, IsEmpty());
+    taken += hasCopy;
+  }
+  ::munmap(hasBegun, sizeof(std::atomic<bool>));
 }
 
 TEST_F(CloudSaveTest, EveryMessageCanBeReadInEveryLanguage) {

@@ -1,4 +1,6 @@
 // Event cities as a player meets them: a week from the announcement to the badge, and whatever may come between.
+#include "captains/ChestInterfaces.h"
+#include "emergencies/Interfaces.h"
 #include "events/cities/EventRewardData.h"
 #include "events/cities/EventRewardsModel.h"
 #include "foundation/ReactiveCollection.h"
@@ -59,6 +61,31 @@ class EventCityTest : public EventVisit {
 
   // Wild cards, which come from nowhere else.
   double WildCards() { return game_.Get<items::IGameItemCollectionModel>().Item(901).Amount().Value(); }
+  double EarnedWildCards() {
+    double earned = 0;
+    for (const auto& reward :
+         game_.Get<events::EventRewardData>().GetRewardsForMilestones(Events().Current().Value()->MetaModel().RewardVariant(), {0, 1, 2}))
+      if (reward.GameItemId == 901) earned += reward.Amount;
+    EXPECT_GT(earned, 0);
+    return earned;
+  }
+  void BeBusyAtTheEnd(const std::function<void()>& begin) {
+    Join();
+    Upgrade(120);
+    game_.StayAway(foundation::ToSeconds(End - Now()) - 60);
+    CloseEverything();
+    begin();
+    ASSERT_TRUE(game_.PassUntil([this] { return Now() > End + std::chrono::seconds(2); }, 90));
+    EXPECT_FALSE(HasOutstandingRewards());
+  }
+  void GoHomeWithRewards() {
+    const double expected = EarnedWildCards();
+    ASSERT_TRUE(IsOffered());
+    Claim();
+    CloseEverything();
+    ASSERT_TRUE(ArrivesIn(CityId::IdleCity));
+    EXPECT_EQ(WildCards(), expected);
+  }
   // Not before he has read what happened while he was away.
   bool IsOffered() {
     CloseEverything();
@@ -132,11 +159,7 @@ TEST_F(EventCityTest, AWeekFromTheAnnouncementToTheBadge) {
 TEST_F(EventCityTest, WhateverHappensAtTheEndEveryRewardComesOnce) {
   Join();
   Upgrade(120);
-  const auto& data = game_.Get<events::EventRewardData>();
-  double expected = 0;
-  for (const auto& reward : data.GetRewardsForMilestones(Events().Current().Value()->MetaModel().RewardVariant(), {0, 1, 2}))
-    if (reward.GameItemId == 901) expected += reward.Amount;
-  ASSERT_GT(expected, 0);
+  const double expected = EarnedWildCards();
 
   game_.Restart(8 * 24 * 3600);
   EXPECT_TRUE(IsIn(CityId::IdleCity)) << "it ended while he slept";
@@ -155,6 +178,36 @@ TEST_F(EventCityTest, WhateverHappensAtTheEndEveryRewardComesOnce) {
   EXPECT_FALSE(HasOutstandingRewards());
   CloseEverything();
   EXPECT_TRUE(game_.PassUntil([this] { return Events().State().Value() == events::EventCityState::Announced; })) << "the next one";
+}
+
+TEST_F(EventCityTest, TheEndWaitsUntilTheFireIsOut) {
+  const auto fights = [this] { return game_.Get<emergencies::IFireEmergencyFeatureModel>().IsInBattleContext().Value(); };
+  BeBusyAtTheEnd([&] {
+    game_.Tap(Hud("fire_emergency"));
+    game_.Tap(*game_.Find("levels").Children().at(0));
+    game_.Tap(game_.Find("start"));
+    game_.StayAway(foundation::ToSeconds(End - Now()) - 2);
+    game_.Tap(*game_.Find("cards").Children().at(0));
+    game_.Tap(game_.Find("start"));
+  });
+  EXPECT_TRUE(fights());
+  ASSERT_TRUE(game_.PassUntil([&] {
+    game_.PressBackKey();
+    return !fights();
+  }));
+  GoHomeWithRewards();
+}
+
+TEST_F(EventCityTest, TheEndWaitsUntilTheChestIsOpen) {
+  BeBusyAtTheEnd([this] {
+    auto& chests = game_.Get<captains::IOpenChestFeedbackModel>();
+    chests.SetDeferFeedback(true);
+    chests.PublishChestOpened(5, {{6, 3}});
+    chests.SetDeferFeedback(false);
+    ASSERT_TRUE(chests.TryShowDeferredFeedback(5));
+  });
+  EXPECT_TRUE(game_.IsPanelOpen()) << "his cards are still there";
+  GoHomeWithRewards();
 }
 
 TEST_F(EventCityTest, WhoNeverJoinsMissesNothingElse) {

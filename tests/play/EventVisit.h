@@ -1,6 +1,8 @@
 // A player who may join an event.
 #pragma once
 
+#include <thread>
+
 #include "city/hud/HudController.h"
 #include "events/Interfaces.h"
 #include "panels/EveryLanguage.h"
@@ -19,7 +21,10 @@ class EventVisit : public testing::Test {
     game_.Get<captains::ICaptainModelPool>().GetCaptain(6).GameItem().AddAmount(1);  // helps nowhere but in the waiting room
     BuyWholeRoom(game_, station::AreaType::Garage);
     game_.Get<tutorials::ITutorialPoolPersistence>().IsCompleted(tutorials::TutorialType::CaptainTutorial).Set(true);
-    game_.PassUntil([this] { return Events().IsAnyActive().Value(); });
+    game_.PassUntil([this] {
+      std::this_thread::sleep_for(std::chrono::milliseconds(1));  // the calendar is read on another thread, which may be slow
+      return Events().IsAnyActive().Value();
+    });
     game_.Pass(2);
   }
   void TearDown() override { EXPECT_THAT(game_.TakeErrors(), testing::IsEmpty()); }

@@ -36,6 +36,7 @@ TEST(FirstEvening, AlwaysHasSomethingToDo) {
   }
   EXPECT_GT(secondTruck, 0);
   EXPECT_LT(secondTruck, 10 / 60.);
+  EXPECT_TRUE(std::ranges::count(player.Purchases(), PurchaseKind::Shop, &Purchase::Kind)) << "more time away, for the night";
   EXPECT_GT(secondStation, 0);
   EXPECT_LT(secondStation, 70 / 60.);
   const double onPaper = paper.Income(station::CityOnPaper::Exactly).Playing() * 60;

@@ -60,7 +60,8 @@ class Game {
     auto* const lessons = project_->Get<app::SceneLoader>().Innermost().TryGet<tutorials::ITutorialPoolPersistence>();
     using enum tutorials::TutorialType;
     if (lessons && visitor_ == Visitor::Experienced)
-      for (const auto lesson : {WaterStationTutorial, CaptainTutorial, FireEmergencyTutorial, ChoiceCardsTutorial})
+      for (const auto lesson :
+           {WaterStationTutorial, CaptainTutorial, FireEmergencyTutorial, ChoiceCardsTutorial, FirstEventCityUnlockTutorial})
         lessons->IsCompleted(lesson).Set(true);
   }
   ~Game() { End(); }

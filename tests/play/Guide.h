@@ -81,11 +81,19 @@ class Guide {
   }
 
  private:
+  // One that points at a panel must lie over it.
   std::vector<engine::Canvas*> ArrowCanvases() {
-    std::vector<engine::Canvas*> all = game_.Get<engine::Interface>().Canvases();
-    std::erase_if(all, [](engine::Canvas* one) { return !one->Find("bob") || !one->Get("arrow").IsShown(); });
-    std::ranges::reverse(all);
-    return all;
+    std::vector<engine::Canvas*> arrows;
+    const std::vector<engine::Canvas*> all = game_.Get<engine::Interface>().Canvases();
+    bool isUnderPanel = false;
+    for (auto one = all.rbegin(); one != all.rend(); ++one) {
+      const bool isOnPanels = (*one)->Layer() == engine::SortingLayer::Panels;
+      if (!(*one)->Find("bob"))
+        isUnderPanel |= isOnPanels;
+      else if ((*one)->Get("arrow").IsShown() && !(isOnPanels && isUnderPanel))
+        arrows.push_back(*one);
+    }
+    return arrows;
   }
 
   Game& game_;

@@ -1,5 +1,6 @@
 // What is explained when the player first meets it: stations, complexes and cities, played by somebody who follows the arrow.
 #include "captains/Interfaces.h"
+#include "city/HudInterfaces.h"
 #include "economy/Interfaces.h"
 #include "emergencies/Interfaces.h"
 #include "foundation/ReactiveCollection.h"
@@ -8,6 +9,10 @@
 #include "play/Guide.h"
 #include "station/Interfaces.h"
 #include "station/WaterInterfaces.h"
+
+namespace shop {
+class ShopEventPanelView;
+}
 
 namespace play {
 namespace {
@@ -148,6 +153,39 @@ TEST_F(Lessons, ShowWhereWildCardsAreSpent) {
   ASSERT_TRUE(guide_.Follow([&] { return Knows(TutorialType::ChoiceCardsTutorial); })) << testing::PrintToString(game_.Texts());
 }
 
+// Who has come out of another chest before the lesson, and where he works by then.
+struct Duty {
+  const char* Name;
+  int Captain;
+  station::AreaType Room;
+};
+class CaptainLesson : public Lessons, public testing::WithParamInterface<Duty> {};
+INSTANTIATE_TEST_SUITE_P(, CaptainLesson,
+                         testing::Values(Duty{"SomebodyElse", 4, station::AreaType::Garage},
+                                         Duty{"InTheKitchen", 1, station::AreaType::Kitchen},
+                                         Duty{"InTheGarage", 1, station::AreaType::Garage}),
+                         [](const auto& duty) { return duty.param.Name; });
+
+TEST_P(CaptainLesson, EndsWithHimInTheGarage) {
+  game_.Get<tutorials::ITutorialPoolPersistence>().IsCompleted(TutorialType::CaptainTutorial).Set(false);
+  game_.Restart();
+  auto& captains = game_.Get<captains::ICaptainModelPool>();
+  captains::ICaptainModel &before = captains.GetCaptain(GetParam().Captain), &first = captains.GetCaptain(1);
+  before.GameItem().AddAmount(1);
+  captains.Assign({1, GetParam().Room}, before);
+  const std::int64_t cards = first.CardsAmountTotal().Value();
+  BuyWholeRoom(game_, station::AreaType::Garage);
+  std::vector<std::string> read;
+  ASSERT_TRUE(guide_.Follow([&] { return Knows(TutorialType::CaptainTutorial); },
+                            [&] { std::ranges::copy(game_.Texts(), std::back_inserter(read)); }))
+      << testing::PrintToString(game_.Texts());
+  EXPECT_GT(first.CardsAmountTotal().Value(), cards);
+  EXPECT_EQ(first.Assignment().Value()->AreaId, (station::AreaId{1, station::AreaType::Garage}));
+  const bool wasThere = &before == &first && GetParam().Room == station::AreaType::Garage;
+  EXPECT_EQ(std::ranges::count(read, "Your captain is already busy in the garage. You’re quick!") > 0, wasThere);
+  EXPECT_THAT(game_.TakeErrors(), testing::IsEmpty());
+}
+
 // Captains, then the first great fire, won or lost.
 class FireLesson : public Lessons, public testing::WithParamInterface<bool> {};
 INSTANTIATE_TEST_SUITE_P(, FireLesson, testing::Bool(), [](const auto& wins) { return wins.param ? "Won" : "Lost"; });
@@ -171,6 +209,95 @@ TEST_P(FireLesson, FollowsTheOneAboutCaptains) {
   ASSERT_TRUE(guide_.Follow([&] { return Knows(TutorialType::FireEmergencyTutorial); })) << testing::PrintToString(game_.Texts());
   EXPECT_FALSE(guide_.HasPlayerToHerself());
   EXPECT_GE(game_.Get<economy::ICashPersistence>().Cash().Value(), cash) << "the chest was on the house";
+}
+
+// In the middle of a sale.
+TEST(LessonsAndNews, TheLessonComesFirst) {
+  Game game(Game::FreshFolder(), {0, 0}, Visitor::Experienced, "en", FirstDay + std::chrono::days(16));
+  BuyWholeRoom(game, station::AreaType::Garage);
+  MeetCaptains(game);
+  auto& lessons = game.Get<tutorials::ITutorialPoolPersistence>();
+  lessons.IsCompleted(TutorialType::FireEmergencyTutorial).Set(false);
+  game.Restart(60);
+  Guide guide(game);
+  ASSERT_TRUE(game.PassUntil([&] { return guide.HasPlayerToHerself() || game.IsPanelOpen(); }, 10));
+  EXPECT_FALSE(game.IsPanelOpen()) << testing::PrintToString(game.Texts());
+  ASSERT_TRUE(guide.Follow([&] { return !guide.HasPlayerToHerself(); }));
+  game.PressBackKey();  // out of the list of fires
+  game.Pass(1);
+  EXPECT_TRUE(game.Get<panels::IOpenedPanelProvider>().IsPanelOpened<shop::ShopEventPanelView>()) << testing::PrintToString(game.Texts());
+}
+
+class EventLessons : public testing::Test {
+ protected:
+  struct Bubbles final : foundation::Implements<city::IEventCityBubbleViewPool> {
+    const foundation::ReactiveProperty<foundation::Ref<engine::Button>>& Current() const override { return Bubble; }
+    foundation::ReactiveProperty<foundation::Ref<engine::Button>> Bubble;
+  };
+  // The arctic city is announced; it begins in six days.
+  explicit EventLessons()
+      : game_(Game::FreshFolder(), {0, 0}, Visitor::Experienced, "en", FirstDay + std::chrono::days(2),
+              [this](foundation::Context& project) { project.BindInstance(bubbles_); }) {
+    BuyWholeRoom(game_, station::AreaType::Garage);
+    MeetCaptains(game_);
+    for (int lesson = 0; lesson < tutorials::TutorialCount; ++lesson) IsKnown(static_cast<TutorialType>(lesson)).Set(true);
+    IsKnown(TutorialType::FirstEventCityUnlockTutorial).Set(false);
+    IsKnown(TutorialType::CityEventTutorial).Set(false);
+  }
+  foundation::ReactiveProperty<bool>& IsKnown(TutorialType lesson) {
+    return game_.Get<tutorials::ITutorialPoolPersistence>().IsCompleted(lesson);
+  }
+  void ComeBack(int days) {
+    game_.Restart(days * 24 * 3600);
+    game_.Pass(5);
+    CloseEverything();  // what the city has earned
+  }
+  void CloseEverything() {
+    for (int i = 0; i < 10 && game_.IsPanelOpen(); ++i) {
+      game_.PressBackKey();
+      game_.Pass(1);
+    }
+  }
+
+  Bubbles bubbles_;
+  Game game_;
+  Guide guide_{game_};
+};
+
+TEST_F(EventLessons, TellOnceOfAnEvent) {
+  ComeBack(1);
+  EXPECT_FALSE(guide_.HasPlayerToHerself()) << "it hasn't begun";
+  ComeBack(6);
+  ASSERT_TRUE(guide_.Follow([&] { return IsKnown(TutorialType::FirstEventCityUnlockTutorial).Value(); }));
+  game_.Pass(0.5);
+  EXPECT_FALSE(guide_.HasPlayerToHerself());
+  ASSERT_TRUE(guide_.Wanted()) << "the way there";
+  CloseEverything();
+  EXPECT_FALSE(guide_.Wanted()) << "he needn't take it";
+}
+
+TEST_F(EventLessons, TellNothingToWhomeverHasFoundOutByHimself) {
+  game_.Restart();
+  EXPECT_FALSE(IsKnown(TutorialType::FirstEventCityUnlockTutorial).Value());
+  game_.Tap(game_.Find("cities"));
+  EXPECT_TRUE(IsKnown(TutorialType::FirstEventCityUnlockTutorial).Value());
+}
+
+// The button of the list stands in for the bubble.
+TEST_F(EventLessons, LeadFromTheBubbleOfEachEvent) {
+  IsKnown(TutorialType::FirstEventCityUnlockTutorial).Set(true);
+  ComeBack(7);
+  bubbles_.Bubble.Set(game_.Get<city::IHudProvider>().Hud().Get<engine::Button>("cities"));
+  EXPECT_FALSE(guide_.Wanted());
+  for (const bool closesList : {true, false}) {
+    game_.Tap(game_.Find("cities"));
+    ASSERT_TRUE(guide_.Wanted());
+    if (closesList) CloseEverything();
+  }
+  guide_.TapAt(*guide_.Wanted());
+  EXPECT_TRUE(IsKnown(TutorialType::CityEventTutorial).Value());
+  ComeBack(8);
+  EXPECT_TRUE(game_.PassUntil([&] { return !IsKnown(TutorialType::CityEventTutorial).Value(); }, 10)) << "the next one has a bubble, too";
 }
 
 }  // namespace

@@ -6,7 +6,7 @@
 #include "items/PackageInterfaces.h"
 #include "panels/EveryLanguage.h"
 #include "panels/Panel.h"
-#include "play/Game.h"
+#include "play/BuyEverything.h"
 #include "shop/ConfigTypes.h"
 #include "shop/Interfaces.h"
 
@@ -167,6 +167,35 @@ TEST_F(ShopTest, ASaleEndsUnderTheFinger) {
   EXPECT_GE(Cash(), cash);
 }
 
+TEST(SaleTest, NeverComesBeforeALesson) {
+  constexpr foundation::DateTime Halloween = foundation::UnixEpoch + std::chrono::days(20755);
+  Game game(Game::FreshFolder(), {0, 0}, Visitor::New, "en", Halloween);
+  game.Get<tutorials::ICheatIntroductionTutorialModel>().SkipTutorial();
+  const auto& lessons = game.Get<tutorials::ITutorialStateModel>();
+  const auto comeBack = [&] {  // true when he reads of the sale
+    game.StayAway(30);
+    return game.PassUntil([&] { return game.Get<panels::IOpenedPanelProvider>().IsPanelOpened<shop::ShopEventPanelView>(); }, 10);
+  };
+  ASSERT_TRUE(game.PassUntil(
+      [&] {
+        return game.Get<shop::IShopEventTrackingModelPool>()
+            .GetEventTrackingModel(shop::ShopEventTheme::Halloween)
+            .CurrentEvent()
+            .Value()
+            .has_value();
+      },
+      10));
+  EXPECT_FALSE(comeBack()) << "he has only just begun";
+
+  auto& learned = game.Get<tutorials::ITutorialPoolPersistence>();
+  learned.IsCompleted(tutorials::TutorialType::CaptainTutorial).Set(true);
+  game.Get<items::IGameItemCollectionModel>().Item(901).AddAmount(1);  // a wild card, of which he has to learn
+  MeetCaptains(game);
+  EXPECT_FALSE(comeBack());
+  EXPECT_TRUE(lessons.IsSerialTutorialActive().Value());
+  EXPECT_THAT(game.TakeErrors(), IsEmpty());
+}
+
 TEST_F(ShopTest, ASaleIsToldOnceADay) {
   game_.Pass(1);  // what there was to tell at the start has been told
   StartSale(1e6);
@@ -186,6 +215,41 @@ TEST_F(ShopTest, ASaleIsToldOnceADay) {
   game_.StayAway(60);
   game_.Pass(5);
   EXPECT_FALSE(IsOnTop<shop::ShopEventPanelView>());
+}
+
+// What a kill leaves is what the files hold at that moment.
+TEST_F(ShopTest, AKillTakesNeitherPaymentNorThingAlone) {
+  const auto folder = Game::FreshFolder();
+  std::vector<std::filesystem::path> killed;
+  const auto kill = [&] {
+    std::filesystem::copy(folder, killed.emplace_back(Game::FreshFolder()), std::filesystem::copy_options::recursive);
+  };
+  double price = 0;
+  {
+    Game game(folder);
+    game.Get<economy::ICashPersistence>().Cash().Set(1e6);
+    game.StayAway(1);  // which saves
+    items::IIapPackageModel& package = game.Get<items::IIapPackageCollectionModel>().GetPackage(10);
+    price = package.Counterpart()->Cost();
+    foundation::Disposer watching;
+    package.OnPackagePurchased().Subscribe(watching, kill);
+    package.Purchase();
+    for (int seconds = 0; seconds < 70; seconds += 10) {
+      kill();
+      game.Pass(10);
+    }
+    game.StayAway(1);
+    kill();
+  }
+  int bought = 0;
+  for (const auto& left : killed) {
+    Game game(left);
+    const bool isOwned = game.Get<items::IIapPackageCollectionModel>().GetPackage(10).IsOwned().Value();
+    EXPECT_NEAR(game.Get<economy::ICashPersistence>().Cash().Value(), isOwned ? 1e6 - price : 1e6, price / 2);
+    bought += isOwned;
+  }
+  EXPECT_GT(bought, 0);
+  EXPECT_LT(bought, static_cast<int>(killed.size()));
 }
 
 TEST_F(ShopTest, EventCitiesHaveAShopOfTheirOwn) {
@@ -220,22 +284,6 @@ TEST(EventShopTest, SellsBoostsForAWhile) {
   game.Pass(1);
   EXPECT_THAT(game.Texts(), AllOf(Contains("x3 income for 1h"), Contains("It’s all yours!")));
   EXPECT_THAT(game.TakeErrors(), IsEmpty());
-}
-
-// What costs real money is built, but no store is connected: nothing leads there.
-TEST_F(ShopTest, NothingAsksForRealMoney) {
-  game_.Pass(200);
-  for (const char* hidden : {"buy_gems", "instant_cash", "event_shop"}) EXPECT_FALSE(game_.Find(hidden).IsShown()) << hidden;
-  Open();
-  const auto& packages = game_.Get<items::IIapPackageCollectionModel>();
-  for (const shop::ShopSectionSetting& section : game_.Get<shop::MainShopConfig>().Sections)
-    for (const int id : section.IapIds) EXPECT_NE(packages.GetPackage(id).Counterpart(), nullptr) << id;
-
-  // Their panels can be read all the same.
-  for (const int id : {1, 41}) {
-    game_.Get<shop::IFullscreenIapPackageModel>().OpenFor(id);
-    game_.Pass(0.3);
-  }
 }
 
 }  // namespace

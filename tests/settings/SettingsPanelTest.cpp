@@ -3,6 +3,7 @@
 
 #include <gmock/gmock.h>
 
+#include "app/BuildInfoProvider.h"
 #include "app/CloseGamePanel.h"
 #include "panels/Phone.h"
 
@@ -37,6 +38,9 @@ class SettingsPanelTest : public testing::Test, public panels::Phone {
   SettingsPanelTest() {
     Project.BindInstance(Game);
     Project.BindInstance(WebLinks);
+    Project.BindValue(app::CurrentVersion{"game.firehouse", "1.0.0", 1, app::BackendConfiguration::Development});
+    Project.Bind<engine::PreferenceStore>(std::filesystem::path());
+    Project.Bind<app::BuildInfoProvider>();
     SettingsInstaller::Install(Project);
     Project.BindAtOnce<app::CloseGamePanelController>();
     Start();

@@ -69,7 +69,7 @@ TEST_F(ShopConfigs, NameEachPackageOnceWithTextsAndPictures) {
   ExpectDistinct(packages_.FollowupIapPackages, &FollowupIapPackageSettings::IapId);
   ExpectDistinct(packages_.ChestsIgpPackages, &ChestsIgpPackageSettings::IgpId);
   ExpectDistinct(packages_.ComboOfferPackages, &ComboOfferPackageSettings::IapId);
-  ExpectDistinct(packages_.InstantCashIgpPackages, &InstantCashIgpPackageSettings::IgpId);
+  ExpectDistinct(packages_.InstantCashIgpPackages, [](const auto& settings) { return std::pair(settings.IgpId, settings.DataPrefix); });
   ExpectDistinct(packages_.BoostIgpPackages, &BoostIgpPackageSettings::IgpId);
   ExpectDistinct(packages_.LimitedPurchasesIapPackages, &LimitedPurchasesIapPackageSettings::IapId);
   ExpectDistinct(packages_.LimitedPurchasesIgpPackages, &LimitedPurchasesIgpPackageSettings::IgpId);
@@ -90,6 +90,12 @@ TEST_F(ShopConfigs, NameEachPackageOnceWithTextsAndPictures) {
     ExpectIcon(package.ShopImage);
   }
   for (const auto& package : packages_.BoostIgpPackages) ExpectIcon(package.ShopImage);
+  for (const auto& package : packages_.InstantCashIgpPackages) ExpectIcon(package.ShopImage);
+  for (const auto& package : packages_.GemsIapPackages) ExpectIcon(package.ShopImage);
+  for (const auto& package : packages_.FollowupIapPackages) {
+    ExpectTerm(package.Title);
+    ExpectIcon(package.MultiplierImage);
+  }
   for (const auto& event : engine::LoadConfig<ShopEventOfferConfig>(Folder).Events) {
     ExpectTerm(event.Title);
     EXPECT_EQ(packages_.TryGetShopEventThemeByShopSection(event.ShopSectionToOpen), event.ShopEvent);

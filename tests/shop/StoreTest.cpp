@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "analytics/Interfaces.h"
 #include "app/Interfaces.h"
 #include "foundation/Context.h"
 #include "foundation/Fakes.h"
@@ -37,6 +38,11 @@ struct Network final : app::INetworkConnectionProvider {
   foundation::ReactiveProperty<engine::NetworkReachability> State;
 };
 
+struct Makers final : analytics::IDataPlatformSdk {
+  void Publish(std::shared_ptr<const analytics::IDataPlatformPayload> payload) override { Told.push_back(payload->ToJson()); }
+  std::vector<std::string> Told;
+};
+
 struct Catalogue final : items::IIapProductCatalogue {
   const std::vector<items::IapPackage>& GetPackages() const override { return Packages; }
   std::vector<items::IapPackage> Packages{
@@ -49,8 +55,9 @@ TEST(Store, IsAskedUntilItAnswersAndDeliversOnePurchaseAfterTheOther) {
   FakeStore store;
   Network network;
   Catalogue catalogue;
+  Makers makers;
   PurchaseQueue queue(store, frames.Dispatcher, frames.Logger);
-  StoreConnection connection(store, queue, catalogue, network, scheduler, frames.Logger, frames.Owner);
+  StoreConnection connection(store, queue, catalogue, network, makers, scheduler, frames.Logger, frames.Owner);
   IapService service(connection, queue, store, catalogue, frames.Logger, frames.Owner);
   frames.Pass(10);
   EXPECT_EQ(store.Asked, 0);
@@ -91,6 +98,21 @@ TEST(Store, IsAskedUntilItAnswersAndDeliversOnePurchaseAfterTheOther) {
   service.Confirm(offered[1]);
   service.Confirm(offered[1]);
   EXPECT_THAT(store.Confirmed, ElementsAre("one", "two"));
+  EXPECT_EQ(makers.Told.size(), 2u);
+  EXPECT_THAT(makers.Told[0],
+              testing::StartsWith(R"({"Type":"3","ItemStoreId":"gems","TransactionId":"one","LocalPrice":1.0,"CurrencyCode":"USD",)"));
+
+  queue.SetIsAvailable(false);
+  for (const char* transaction : {"three", "four"}) store.Listener->OnPurchased({"gems", transaction});
+  frames.Pass(1);
+  EXPECT_EQ(offered.size(), 2u) << "nobody is there to give it";
+  queue.SetIsAvailable(true);
+  frames.Pass(1);
+  EXPECT_EQ(offered.size(), 3u);
+  queue.Flush();
+  frames.Pass(1);
+  EXPECT_EQ(offered.size(), 3u);
+  EXPECT_THAT(store.Confirmed, ElementsAre("one", "two", "three", "four"));
 }
 
 }  // namespace

@@ -169,6 +169,7 @@ void CityOnPaper::Add(const Purchase& purchase) {
       station.IsOpen = true;
       return GiveFreeThings(station);
     case PurchaseKind::NextCity:
+    case PurchaseKind::Shop:
       return;
   }
 }

@@ -111,6 +111,23 @@ TEST_F(DrivingTest, NobodyGetsInTheWayOfOneThatTurnsRoundAtOnce) {
     ASSERT_TRUE(city_.Scene->Find("Station1/Crossing")->IsActive());
 }
 
+// It fills up on its way, and may turn round at its call at once.
+TEST(DesertDriving, CarsHaveLeftTheStreetWhenATruckComesHome) {
+  DrivingCity city(CityId::DesertCity);
+  IEmergencyVehicleModel& truck = city.Vehicle(Fire, 0);
+  const engine::SceneNode& street = *city.Scene->Find("Station1/Crossing");
+  double closed = 0;
+  bool wasAtTheWater = false;
+  city.Send(truck);
+  for (const engine::SceneNode& body = Body(city, truck); !wasAtTheWater || body.WorldPosition().z > 15; city.Map.BeginPicture()) {
+    ASSERT_TRUE(truck.IsBusy().Value());
+    city.Frames.Pass(0.1);
+    closed = street.IsActive() ? closed + 0.1 : 0;
+    wasAtTheWater |= body.WorldPosition().z > 40;
+  }
+  EXPECT_GT(closed, 4.5);
+}
+
 TEST_F(DrivingTest, ANewOneStandsInItsPlace) {
   first_.GarageItem().LevelModel().SetLevel(0);
   EXPECT_TRUE(Body(city_, first_).Children().empty());

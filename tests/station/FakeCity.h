@@ -12,6 +12,7 @@
 
 #include "ProjectFolder.h"
 #include "analytics/Interfaces.h"
+#include "analytics/Payloads.h"
 #include "app/TimeService.h"
 #include "city/CityModelInstaller.h"
 #include "city/Interfaces.h"
@@ -100,6 +101,7 @@ class FakeCity : public panels::Phone,
     Project.BindValue(engine::LoadConfig<ComplexesConfig>(ProjectFolder("/assets/config")));
     Project.Bind<foundation::Scheduler>();
     Project.Bind<app::TimeService>();
+    analytics::InstallPayloads(Project);
     Project.BindFactory<foundation::SyncedCountdownTimer, foundation::SyncedCountdownTimerFactory>();
     Start();
   }

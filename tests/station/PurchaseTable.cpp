@@ -60,6 +60,8 @@ std::string Name(const Purchase& purchase, tables::ICityData& data) {
       return fmt::format("station {}", purchase.Station);
     case PurchaseKind::NextCity:
       return "the next city";
+    case PurchaseKind::Shop:
+      return fmt::format("the shop: package {}", purchase.Item);
   }
   return "";
 }

@@ -12,7 +12,7 @@ class ICityData;
 
 namespace station {
 
-enum class PurchaseKind { Item, Staff, Room, Complex, Station, NextCity };
+enum class PurchaseKind { Item, Staff, Room, Complex, Station, NextCity, Shop };  // Item is then the package
 
 struct Purchase {
   PurchaseKind Kind;

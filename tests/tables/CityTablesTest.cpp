@@ -34,6 +34,8 @@ TEST(CityTables, TheFirstWeekKeepsItsPromises) {
   const double capital = std::ranges::find(cities, city::CityId::CapitalCity, &city::CitySettings::CityId)->Cost;
   CityData data("IdleCity", ImportEntityProvider({Data}));
   station::SensiblePlayer player(data, true, capital);
+  station::ShopOnPaper shop(ImportEntityProvider({Data}));
+  player.ShopAt(shop);
   player.Play(8);
 
   const auto& purchases = player.Purchases();
@@ -50,6 +52,15 @@ TEST(CityTables, TheFirstWeekKeepsItsPromises) {
   EXPECT_LT(hoursUntil(station::PurchaseKind::Station, 2), 4) << "on the first evening";
   EXPECT_LT(hoursUntil(station::PurchaseKind::Station, 3), 5 * 24);
   EXPECT_LT(hoursUntil(station::PurchaseKind::NextCity, 0), 7 * 24);
+
+  const auto hoursUntilPackage = [&](int package) {
+    const auto found = std::ranges::find_if(
+        purchases, [&](const station::Purchase& one) { return one.Kind == station::PurchaseKind::Shop && one.Item == package; });
+    return found == purchases.end() ? INFINITY : found->Hours;
+  };
+  EXPECT_LT(hoursUntilPackage(10), 4) << "offline time on the first evening";
+  EXPECT_LT(std::min(hoursUntilPackage(101), hoursUntilPackage(104)), 4 * 24) << "a chest in the first days";
+  EXPECT_LT(hoursUntilPackage(20), 7 * 24) << "a permanent boost in the first week";
 }
 
 // For somebody who joins on the first evening and needn't buy anything.

@@ -23,7 +23,7 @@ class TutorialModelTest : public testing::Test, public ITutorialMode {
 
   foundation::Observable<bool> CanEnter(TutorialType) const override { return isCalm_; }
   void Enter(TutorialType) override { log_.push_back("enter"); }
-  void Leave(TutorialType, bool completed) override { log_.push_back(completed ? "completed" : "broken off"); }
+  void Leave(TutorialType, bool levelGoesOn) override { log_.push_back(levelGoesOn ? "leave" : "broken off"); }
 
   // Says when it begins and ends, and is done when the test says so.
   TutorialStep Step(const std::string& name) {
@@ -73,7 +73,7 @@ TEST_F(TutorialModelTest, RunsItsStepsOnce) {
   done_.Publish();
   Frame();
   Frame();
-  EXPECT_THAT(TakeLog(), ElementsAre("two ends", "completed"));
+  EXPECT_THAT(TakeLog(), ElementsAre("two ends", "leave"));
   EXPECT_TRUE(savegame_.Tutorials.front().IsCompleted);
   tutorial_.Initialize();
   Frame();
@@ -107,7 +107,7 @@ TEST_F(TutorialModelTest, BeginsAnewWhenAStepAsksForIt) {
   Begin();
   for (int i = 0; i < 2; ++i) done_.Publish(), Frame(), Frame();
   Frame();
-  EXPECT_THAT(TakeLog(), ElementsAre("enter", "one", "one ends", "two", "two ends", "broken off", "enter", "one"));
+  EXPECT_THAT(TakeLog(), ElementsAre("enter", "one", "one ends", "two", "two ends", "leave", "enter", "one"));
   for (int i = 0; i < 2; ++i) done_.Publish(), Frame(), Frame();
   Frame();
   EXPECT_EQ(tutorial_.ExecutionState().Value(), TutorialExecutionState::Completed);
@@ -125,7 +125,7 @@ TEST_F(TutorialModelTest, LeavesItsModeWhicheverWayItEnds) {
   Begin();
   TakeLog();
   tutorial_.SkipTutorial();
-  EXPECT_THAT(TakeLog(), ElementsAre("one ends", "completed"));
+  EXPECT_THAT(TakeLog(), ElementsAre("one ends", "leave"));
 
   completed_.IsCompleted(TutorialType::CaptainTutorial).Set(false);
   tutorial_.Initialize();

@@ -1,30 +1,30 @@
 #pragma once
 
-#include "backend/AccountInterfaces.h"
-#include "foundation/Context.h"
-#include "foundation/ReactiveProperty.h"
+#include "backend/accounts/DevicePlatformAuthConnection.h"
 
 namespace backend {
 
-// No phone, so no account to sign in to: it works at once and changes nothing.
+// Signs in to the phone's games account when the game starts. The player may do without.
 class DevicePlatformAuthService final : public foundation::Implements<IDevicePlatformAuthService, foundation::IInitializable> {
  public:
-  void Initialize() override { isAuthenticated_.Set(true); }
-  const foundation::ReactiveProperty<bool>& IsAuthenticated() const override { return isAuthenticated_; }
-  const foundation::ReactiveProperty<std::string>& AuthenticationId() const override { return authenticationId_; }
-  std::optional<AuthenticationProvider> AuthProvider() const override { return std::nullopt; }
+  DevicePlatformAuthService(IDevicePlatformAuthConnection& connection, foundation::IDisposer& disposer)
+      : connection_(connection), disposer_(disposer) {}
+
+  void Initialize() override {
+    if (!IsAuthenticated().Value()) Authenticate(true).Handle(disposer_, [](const std::exception_ptr&) {});
+  }
+  const foundation::ReactiveProperty<bool>& IsAuthenticated() const override { return connection_.IsAuthenticated(); }
+  const foundation::ReactiveProperty<std::string>& AuthenticationId() const override { return connection_.AuthenticationId(); }
+  std::optional<AuthenticationProvider> AuthProvider() const override { return connection_.AuthProvider(); }
   bool HasLegacyMode() const override { return false; }
   std::optional<AuthenticationProvider> LegacyAuthProvider() const override { return std::nullopt; }
   std::string LegacyAuthId() const override { return ""; }
-  foundation::Promise<> Authenticate(bool) override {
-    isAuthenticated_.Set(true);
-    return foundation::Promise<>::Resolve();
-  }
-  void Logout() override { isAuthenticated_.Set(false); }
+  foundation::Promise<> Authenticate(bool silent) override { return connection_.Login(silent); }
+  void Logout() override { connection_.Logout(); }
 
  private:
-  foundation::ReactiveProperty<bool> isAuthenticated_{false};
-  foundation::ReactiveProperty<std::string> authenticationId_;
+  IDevicePlatformAuthConnection& connection_;
+  foundation::IDisposer& disposer_;
 };
 
 }  // namespace backend

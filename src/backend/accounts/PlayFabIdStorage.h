@@ -8,11 +8,16 @@ namespace backend {
 
 class PlayFabIdStorage final : public foundation::Implements<IPlayFabIdStorage> {
  public:
-  explicit PlayFabIdStorage(const engine::PreferenceStore& preferences) : preferences_(preferences) {}
-  std::string Get() const override { return preferences_.Get("PlayFab.Id", std::string()); }
+  explicit PlayFabIdStorage(engine::PreferenceStore& preferences) : preferences_(preferences) {}
+  std::string Get() const override { return preferences_.Get(Key, std::string()); }
+  void Store(const std::string& id) {
+    preferences_.Set(Key, id);
+    preferences_.Save();
+  }
 
  private:
-  const engine::PreferenceStore& preferences_;
+  static constexpr const char* Key = "PlayFab.Id";
+  engine::PreferenceStore& preferences_;
 };
 
 }  // namespace backend

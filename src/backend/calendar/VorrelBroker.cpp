@@ -8,7 +8,7 @@ namespace backend {
 
 VorrelBroker::VorrelBroker(std::vector<std::string> groupNames, const EndpointCache& cache, foundation::ILogger& logger,
                            foundation::IDisposer& disposer)
-    : logger_(logger) {
+    : cache_(cache), logger_(logger) {
   for (const std::string& name : groupNames) groups_[name];
   const auto& items = cache.Configurations();
   for (const auto& [id, item] : items) AddOrChange(*item);

@@ -19,11 +19,13 @@ class VorrelBroker {
                foundation::IDisposer& disposer);
 
   const Events& GetEventsByGroup(const std::string& groupName) const;  // throws for a group that wasn't named
+  bool IsComplete() const { return cache_.IsComplete(); }
 
  private:
   void AddOrChange(const ConfigurationDto& item);
   void Delete(const std::string& serverId);
 
+  const EndpointCache& cache_;
   foundation::ILogger& logger_;
   std::map<std::string, Events> groups_;
 };

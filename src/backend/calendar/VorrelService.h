@@ -21,7 +21,7 @@ class VorrelService final : public foundation::Implements<IVorrelService<TAppear
  public:
   VorrelService(std::string groupName, const VorrelBroker& broker, IAppearanceFactory<TAppearanceDto, TAppearance>& appearances,
                 foundation::ILogger& logger, foundation::IDisposer& disposer)
-      : appearances_(appearances), logger_(logger), disposer_(disposer) {
+      : broker_(broker), appearances_(appearances), logger_(logger), disposer_(disposer) {
     const VorrelBroker::Events& events = broker.GetEventsByGroup(groupName);
     for (const auto& [id, event] : events) Create(event);
     const auto create = [this](const std::string&, const EventFullDto& event) { Create(event); };
@@ -31,6 +31,7 @@ class VorrelService final : public foundation::Implements<IVorrelService<TAppear
   }
 
   const Events& RemoteEvents() const override { return remoteEvents_; }
+  bool IsComplete() const override { return broker_.IsComplete(); }
 
   foundation::Observable<SyncEvent> ObserveRemoteEventsSynchronization(const ISyncedRepositoryStateProvider& repository) override {
     return foundation::Observable<SyncEvent>(
@@ -76,6 +77,7 @@ class VorrelService final : public foundation::Implements<IVorrelService<TAppear
     return changes;
   }
 
+  const VorrelBroker& broker_;
   IAppearanceFactory<TAppearanceDto, TAppearance>& appearances_;
   foundation::ILogger& logger_;
   foundation::IDisposer& disposer_;

@@ -44,9 +44,4 @@ struct ConfigurationChangesDto {
 ConfigurationChangesDto ReadAnswer(std::string_view text);
 ConfigurationChangesDto ReadItems(const foundation::Json& list);
 
-// "2026-01-03T08:00:00.0000000Z", as servers like it.
-std::string ToRoundTripText(foundation::DateTime time);
-// Also understands a time of another zone, "2026-01-03T10:00:00+02:00".
-std::optional<foundation::DateTime> ParseInstant(std::string_view text);
-
 }  // namespace backend

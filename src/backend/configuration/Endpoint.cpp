@@ -4,7 +4,8 @@
 
 #include <chrono>
 
-#include "analytics/HealthTypes.h"
+#include "analytics/PayloadTypes.h"
+#include "foundation/Instant.h"
 #include "foundation/ReactiveProperty.h"
 
 namespace backend {
@@ -47,7 +48,7 @@ std::string Endpoint::Url() const {
   std::string url = fmt::format("{}/api/client/v{}/games/{}/players/{}/events?platform=android&clientVersion={}", address_.Url, ApiVersion,
                                 PercentEncode(build_.BundleIdentifier()), PercentEncode(installation_.VelmoraId().Value()),
                                 PercentEncode(build_.Version()));
-  if (const auto& time = cache_.LastSyncTime()) url += "&lastSyncTime=" + ToRoundTripText(*time);
+  if (const auto& time = cache_.LastSyncTime()) url += "&lastSyncTime=" + foundation::ToRoundTripText(*time);
   return url;
 }
 
@@ -55,8 +56,8 @@ void Endpoint::ReportFailure(const std::string& message, std::optional<int> resp
   logger_.Error("Error when getting events: {}", message);
   if (!analytics_) return;
   const foundation::Json code = responseCode ? foundation::Json(*responseCode) : foundation::Json();
-  analytics_->Publish(std::make_shared<analytics::TechnicalHealthAlertPayload>(
-      "TessaryError", foundation::ToText({{"ErrorMessage", message}, {"HttpResponseCode", code}})));
+  analytics_->Publish(
+      MakePayload(analytics::TechnicalHealthAlertPayload{"TessaryError", {{"ErrorMessage", message}, {"HttpResponseCode", code}}}));
 }
 
 }  // namespace backend

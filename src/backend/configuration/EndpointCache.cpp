@@ -4,6 +4,7 @@
 
 #include "backend/configuration/VersionRange.h"
 #include "engine/base/Files.h"
+#include "foundation/Instant.h"
 #include "foundation/json/RecordJson.h"
 
 namespace backend {
@@ -37,7 +38,7 @@ void EndpointCache::Load() {
     }
     if (!cached.Faults.empty()) std::rethrow_exception(cached.Faults.front());
     if (const auto time = engine::ReadFile(folder_ / TimeFile))
-      lastSyncTime_ = ParseInstant(foundation::ParseJson(*time).get<std::string>());
+      lastSyncTime_ = foundation::ParseInstant(foundation::ParseJson(*time).get<std::string>());
   } catch (const std::exception&) {
     logger_.Error(std::current_exception(), "Unable to read the cached events");
   }
@@ -107,7 +108,7 @@ void EndpointCache::Save(bool withItems) {
           engine::WriteFile(folder / DataFile, foundation::ToText(list));
         }
         if (time)
-          engine::WriteFile(folder / TimeFile, foundation::ToText(Json(ToRoundTripText(*time))));
+          engine::WriteFile(folder / TimeFile, foundation::ToText(Json(foundation::ToRoundTripText(*time))));
         else
           fs::remove(folder / TimeFile);
       })

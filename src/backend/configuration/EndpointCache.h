@@ -25,6 +25,8 @@ class EndpointCache {
 
   // What is meant for this version of the game, by id. An answer with very much that is new arrives over some frames.
   const foundation::ReactiveDictionary<std::string, Configuration>& Configurations() const { return configurations_; }
+  // Whether all that is known stands there.
+  bool IsComplete() const { return !data_.empty() && untold_.empty(); }
   // Since when the server may leave out what hasn't changed. None: it has to tell everything.
   const std::optional<foundation::DateTime>& LastSyncTime() const { return lastSyncTime_; }
 

@@ -27,10 +27,7 @@ HttpResponse Answer(int status, const Payload& payload) {
 
 }  // namespace
 
-HomeAccounts::HomeAccounts(HomeStore& store, foundation::ILogger& logger) : store_(store) {
-  if (const std::string text = store.Read(File); !text.empty())
-    logger.Guard("Reading the accounts of the built-in services", [&] { foundation::FromJson(foundation::ParseJson(text), accounts_); });
-}
+HomeAccounts::HomeAccounts(HomeStore& store) : store_(store) { store.Read(File, accounts_); }
 
 std::vector<HomeRoute> HomeAccounts::Routes() {
   return {{"POST", "/v2/games/*/players", [this](const HomeRequest& request) { return Install(request); }},
@@ -63,6 +60,6 @@ HttpResponse HomeAccounts::Link(const HomeRequest& request) {
   return {.Status = 204};
 }
 
-void HomeAccounts::Save() { store_.Write(File, foundation::ToText(foundation::ToJson(accounts_))); }
+void HomeAccounts::Save() { store_.Write(File, accounts_); }
 
 }  // namespace backend

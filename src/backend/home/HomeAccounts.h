@@ -10,7 +10,7 @@ namespace backend {
 
 class HomeAccounts final : public foundation::Implements<IHomeService> {
  public:
-  HomeAccounts(HomeStore& store, foundation::ILogger& logger);
+  explicit HomeAccounts(HomeStore& store);
   std::vector<HomeRoute> Routes() override;
 
  private:

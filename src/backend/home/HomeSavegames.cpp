@@ -12,10 +12,8 @@ constexpr const char* File = "savegames.json";
 
 }  // namespace
 
-HomeSavegames::HomeSavegames(HomeStore& store, const foundation::IClock& clock, foundation::ILogger& logger)
-    : store_(store), clock_(clock) {
-  if (const std::string text = store.Read(File); !text.empty())
-    logger.Guard("Reading the savegames of the built-in services", [&] { foundation::FromJson(foundation::ParseJson(text), copies_); });
+HomeSavegames::HomeSavegames(HomeStore& store, const foundation::IClock& clock) : store_(store), clock_(clock) {
+  store.Read(File, copies_);
 }
 
 std::vector<HomeRoute> HomeSavegames::Routes() {
@@ -45,7 +43,7 @@ HttpResponse HomeSavegames::Put(const HomeRequest& request) {
   if (!isExpected) return Describe(409, found->second);
   Copy& copy = copies_.ByPlayer[request.Parts[1]];
   copy = {copy.Version + 1, clock_.UtcNow(), metaData, request.Whole.Body};
-  store_.Write(File, foundation::ToText(foundation::ToJson(copies_)));
+  store_.Write(File, copies_);
   return Describe(201, copy);
 }
 

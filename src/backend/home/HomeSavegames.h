@@ -12,7 +12,7 @@ namespace backend {
 
 class HomeSavegames final : public foundation::Implements<IHomeService> {
  public:
-  HomeSavegames(HomeStore& store, const foundation::IClock& clock, foundation::ILogger& logger);
+  HomeSavegames(HomeStore& store, const foundation::IClock& clock);
   std::vector<HomeRoute> Routes() override;
 
  private:

@@ -8,12 +8,21 @@ HomeStore::HomeStore(const engine::DataFolder& folder, foundation::IDispatcher& 
                      foundation::IDisposer& disposer)
     : folder_(folder.Path() / "services"), logger_(logger), disposer_(disposer), worker_(dispatcher, logger) {}
 
-std::string HomeStore::Read(const std::string& name) {
+void HomeStore::ReadText(const std::string& name, const std::function<void(const std::string&)>& use) {
   worker_.Flush();  // what is to be read may just have been written
-  return engine::ReadFile(folder_ / name).value_or("");
+  const std::filesystem::path file = folder_ / name;
+  try {
+    if (const auto text = engine::ReadFile(file)) use(*text);
+  } catch (const std::exception&) {
+    const std::filesystem::path aside = file.string() + ".damaged";
+    std::error_code ignored;
+    std::filesystem::rename(file, aside, ignored);
+    logger_.Error(std::current_exception(), "The built-in services can't read {} and start anew; the old one is kept in {}", name,
+                  aside.filename().string());
+  }
 }
 
-void HomeStore::Write(const std::string& name, std::string text) {
+void HomeStore::WriteText(const std::string& name, std::string text) {
   worker_
       .Run([path = folder_ / name, text = std::move(text)] {
         std::filesystem::create_directories(path.parent_path());

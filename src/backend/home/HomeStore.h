@@ -1,17 +1,20 @@
 // What the built-in services keep. It lies in the folder "services" beside the savegame and outlives a restart.
 //
-//   accounts_ = store.Read("accounts.json");
-//   store.Write("accounts.json", text);  // in the order of asking; the disk holds up nobody
+//   store.Read("accounts.json", accounts_);
+//   store.Write("accounts.json", accounts_);  // in the order of asking; the disk holds up nobody
 //
 // The names are ours: never make one of what a request says.
 #pragma once
 
 #include <filesystem>
+#include <functional>
 #include <string>
+#include <utility>
 
 #include "engine/base/DataFolder.h"
 #include "foundation/Disposer.h"
 #include "foundation/Worker.h"
+#include "foundation/json/RecordJson.h"
 
 namespace backend {
 
@@ -20,10 +23,24 @@ class HomeStore {
   HomeStore(const engine::DataFolder& folder, foundation::IDispatcher& dispatcher, foundation::ILogger& logger,
             foundation::IDisposer& disposer);
 
-  std::string Read(const std::string& name);  // empty when there is none
-  void Write(const std::string& name, std::string text);
+  // The record stays as it is when there is none. A damaged file is kept beside, as the next one takes its place.
+  template <class Record>
+  void Read(const std::string& name, Record& record) {
+    ReadText(name, [&record](const std::string& text) {
+      Record read;
+      foundation::FromJson(foundation::ParseJson(text), read);
+      record = std::move(read);
+    });
+  }
+  template <class Record>
+  void Write(const std::string& name, const Record& record) {
+    WriteText(name, foundation::ToText(foundation::ToJson(record)));
+  }
 
  private:
+  void ReadText(const std::string& name, const std::function<void(const std::string&)>& use);
+  void WriteText(const std::string& name, std::string text);
+
   const std::filesystem::path folder_;
   foundation::ILogger& logger_;
   foundation::IDisposer& disposer_;

@@ -1,7 +1,9 @@
 // Everything about one captain.
 #pragma once
 
+#include "captains/PanelInterfaces.h"
 #include "captains/duty/CaptainPlaces.h"
+#include "foundation/ContextParts.h"
 #include "panels/Panel.h"
 
 namespace city {
@@ -16,7 +18,8 @@ class CaptainDetailsPanelView final : public panels::PanelView {
   using PanelView::PanelView;
 };
 
-class CaptainDetailsPanelController final : public panels::PanelController<CaptainDetailsPanelView> {
+class CaptainDetailsPanelController final : public panels::PanelController<CaptainDetailsPanelView>,
+                                            public foundation::Implements<ICaptainDetailsPanelController> {
  public:
   CaptainDetailsPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer,
                                 const ICaptainEffectsVisualResourcesProvider& effects, const CaptainPlaces& places,
@@ -27,7 +30,7 @@ class CaptainDetailsPanelController final : public panels::PanelController<Capta
         rooms_(rooms),
         allPanels_(allPanels) {}
 
-  void DisplayPanel(ICaptainModel& captain) {
+  void DisplayPanel(ICaptainModel& captain) override {
     captain_ = &captain;
     Open();
   }

@@ -18,8 +18,8 @@ using engine::Label;
 CaptainAssignmentTabController::CaptainAssignmentTabController(
     Element& tab, station::AreaId area, engine::Interface& interface, ICaptainModelPool& captains,
     const ICaptainEffectsVisualResourcesProvider& effects, MoveCaptainPanelController& movePanel, const CaptainPlaces& places,
-    const EventCaptainOfferFactory& offers, const foundation::ILocalizationService& texts, CaptainAssignmentOptionViewPool& views,
-    shop::IShopModel* shop, foundation::IDisposer& disposer)
+    const EventCaptainOfferFactory& offers, const SeasonCaptainOfferFactory& seasonOffers, const foundation::ILocalizationService& texts,
+    CaptainAssignmentOptionViewPool& views, shop::IShopModel* shop, foundation::IDisposer& disposer)
     : area_(area), captains_(captains), effects_(effects), movePanel_(movePanel), places_(places), texts_(texts), disposer_(disposer) {
   Element& content = interface.Make("captain_tab", disposer);
   content.SetParent(&tab);
@@ -41,8 +41,8 @@ CaptainAssignmentTabController::CaptainAssignmentTabController(
     owned.push_back(captain->Owned());
   }
   CombineLatest(std::move(changes)).Subscribe(disposer, [this] { SortOptions(); });
-  const EventCaptainOffer& offer = offers.Create(list, area.AreaType, disposer);
-  owned.push_back(offer.IsVisible());
+  owned.push_back(offers.Create(list, area.AreaType, disposer).IsVisible());
+  owned.push_back(seasonOffers.Create(list, area.AreaType, disposer).IsVisible());
 
   Element& nobody = content.Get("no_captains");
   nobody.SetVisible(true);
@@ -93,7 +93,7 @@ void CaptainAssignmentTabController::ShowOption(Element& row, ICaptainModel& cap
   row.Get<Button>("assign").OnButtonClicked().Subscribe(row, [this, &captain] { Assign(captain); });
 }
 
-// Who can help stands before who can't, then who is free, then the best. Equals keep their places, and whoever can be bought stays above
+// Who can help stands before who can't, then who is free, then the best. Equals keep their places, and whoever is on offer stays above
 // them all.
 void CaptainAssignmentTabController::SortOptions() {
   if (options_.empty()) return;

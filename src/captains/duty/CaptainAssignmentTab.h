@@ -6,6 +6,7 @@
 #include "captains/PanelInterfaces.h"
 #include "captains/duty/EventCaptainOffer.h"
 #include "captains/duty/MoveCaptainPanel.h"
+#include "captains/duty/SeasonCaptainOffer.h"
 #include "foundation/ContextParts.h"
 #include "foundation/Ref.h"
 
@@ -36,8 +37,8 @@ class CaptainAssignmentTabController {
   CaptainAssignmentTabController(engine::Element& tab, station::AreaId area, engine::Interface& interface, ICaptainModelPool& captains,
                                  const ICaptainEffectsVisualResourcesProvider& effects, MoveCaptainPanelController& movePanel,
                                  const CaptainPlaces& places, const EventCaptainOfferFactory& offers,
-                                 const foundation::ILocalizationService& texts, CaptainAssignmentOptionViewPool& views,
-                                 shop::IShopModel* shop, foundation::IDisposer& disposer);
+                                 const SeasonCaptainOfferFactory& seasonOffers, const foundation::ILocalizationService& texts,
+                                 CaptainAssignmentOptionViewPool& views, shop::IShopModel* shop, foundation::IDisposer& disposer);
 
  private:
   void ShowAssigned(engine::Element& assigned);

@@ -26,7 +26,7 @@ class ITutorialStateModel;
 
 namespace city {
 
-struct HudView final : foundation::Implements<IHudButtonProvider, IHudButtons, IHudProvider> {
+struct HudView final : foundation::Implements<IHudButtonProvider, IHudProvider> {
   HudView(engine::Interface& interface, panels::FreePlaces& places, foundation::IDisposer& disposer)
       : Canvas(interface.Make<engine::Canvas>("hud", disposer)) {
     places.SetFind(disposer, [this](const engine::Element& element, glm::vec2 place) { return GetFreePlace(element, place); });
@@ -35,7 +35,6 @@ struct HudView final : foundation::Implements<IHudButtonProvider, IHudButtons, I
   Kind& Get(std::string_view name) {
     return Canvas.Get<Kind>(name);
   }
-  engine::Element& CitiesButton() override { return Get("cities"); }
   engine::Element& GetStationBubble(int fireStationId) override { return *StationBubbles.at(fireStationId); }
   engine::Element& GetButton(HudButtonType type) override {
     constexpr const char* Names[] = {"settings", "statistics", "shop", "captains", "fire_emergency", "cities"};

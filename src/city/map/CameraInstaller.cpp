@@ -1,5 +1,6 @@
 #include "city/map/CameraInstaller.h"
 
+#include "city/map/CameraOptions.h"
 #include "city/map/CameraSwitching.h"
 #include "city/map/GameCameraController.h"
 #include "city/map/MapProjection.h"
@@ -22,6 +23,7 @@ void CameraInstaller::Install(foundation::Context& level) {
   level.BindAtOnce<CameraSwitchingModel>();
   level.Bind<GameCameraController>();
   level.BindAtOnce<StationFocus>();
+  level.Bind<CameraOptions>();
 }
 
 }  // namespace city

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "economy/boosts/TotalBoostModel.h"
+#include "events/Interfaces.h"
 #include "foundation/ReactiveExtensions.h"
 
 namespace economy {
@@ -31,10 +32,15 @@ void BoostOverviewPanelController::ShowContent(foundation::IDisposer& open) {
   const ITimedBoost& free = boosts_.Boost();
   view.Get("ad_boost").Get<Label>("number").SetText(Percent(free.Factor()));
   view.Get("permanent").Get<Label>("number").SetText(open, boosts_.TotalPermanentBoostFactor().Select(Percent));
-  CombineLatest(free.IsActive(), boosts_.TotalPermanentBoostFactor()).Subscribe(open, [&view](bool isFreeActive, double permanent) {
-    view.Get("ad_boost").SetVisible(isFreeActive);
-    view.Get("permanent").SetVisible(permanent > 0);
-    view.Get("base_income").SetVisible(isFreeActive || permanent > 0);
+  const auto& pass = pass_.PremiumBoostValue();
+  view.Get("gold_pass").Get<Label>("number").SetText(open, pass.Select(Percent));
+  CombineLatest(free.IsActive(), boosts_.TotalPermanentBoostFactor(), pass, [](bool isFreeActive, double permanent, double pass) {
+    return std::tuple(isFreeActive, permanent > 0, pass > 0);
+  }).Subscribe(open, [&view](bool free, bool permanent, bool pass) {
+    view.Get("ad_boost").SetVisible(free);
+    view.Get("permanent").SetVisible(permanent);
+    view.Get("gold_pass").SetVisible(pass);
+    view.Get("base_income").SetVisible(free || permanent || pass);
   });
 }
 

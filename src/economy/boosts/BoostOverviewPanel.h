@@ -4,6 +4,10 @@
 #include "economy/Interfaces.h"
 #include "panels/Panel.h"
 
+namespace events {
+class ISeasonPassPremiumBoostProvider;
+}
+
 namespace economy {
 
 class TotalBoostModel;
@@ -17,8 +21,8 @@ class BoostOverviewPanelView final : public panels::PanelView {
 class BoostOverviewPanelController final : public panels::PanelController<BoostOverviewPanelView> {
  public:
   BoostOverviewPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer, TotalBoostModel& boosts,
-                               const BoostsConfig& config)
-      : PanelController(panels, disposer, panels::PanelOpenStrategy::OpenOnTop), boosts_(boosts), config_(config) {}
+                               const BoostsConfig& config, const events::ISeasonPassPremiumBoostProvider& pass)
+      : PanelController(panels, disposer, panels::PanelOpenStrategy::OpenOnTop), boosts_(boosts), config_(config), pass_(pass) {}
 
  private:
   void ShowContent(foundation::IDisposer& open) override;
@@ -26,6 +30,7 @@ class BoostOverviewPanelController final : public panels::PanelController<BoostO
 
   TotalBoostModel& boosts_;
   const BoostsConfig& config_;
+  const events::ISeasonPassPremiumBoostProvider& pass_;
 };
 
 }  // namespace economy

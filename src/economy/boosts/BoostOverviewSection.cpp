@@ -4,6 +4,7 @@
 
 #include "city/Types.h"
 #include "economy/boosts/BoostOverviewPanel.h"
+#include "events/Interfaces.h"
 #include "foundation/ReactiveExtensions.h"
 #include "panels/Interfaces.h"
 
@@ -26,7 +27,7 @@ void BoostOverviewSection::ShowOn(foundation::IDisposer& owner, Element& section
   ShowFactor(owner, section.Get("thrice"), FactorsOnShow[1]);
   ShowFree(owner, section);
 
-  const auto& permanent = boosts_.TotalPermanentBoostFactor();
+  const auto permanent = CombineLatest(boosts_.TotalPermanentBoostFactor(), pass_.PremiumBoostValue(), std::plus());
   section.Get<Label>("permanent").SetText(owner, permanent.Select([coin = city_.CashInlineSprite()](double share) {
     return coin + " +" + foundation::MinifyPercentage(share) + "%";
   }));

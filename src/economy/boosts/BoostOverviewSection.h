@@ -8,6 +8,9 @@
 namespace city {
 struct CitySettingsBase;
 }
+namespace events {
+class ISeasonPassPremiumBoostProvider;
+}
 namespace panels {
 class IOpenPanelService;
 }
@@ -16,9 +19,9 @@ namespace economy {
 
 class BoostOverviewSection final : public foundation::Implements<IBoostOverviewSection> {
  public:
-  BoostOverviewSection(TotalBoostModel& boosts, const BoostsConfig& config, const city::CitySettingsBase& city,
-                       const foundation::ILocalizationService& texts, panels::IOpenPanelService& panels)
-      : boosts_(boosts), config_(config), city_(city), texts_(texts), panels_(panels) {}
+  BoostOverviewSection(TotalBoostModel& boosts, const BoostsConfig& config, const events::ISeasonPassPremiumBoostProvider& pass,
+                       const city::CitySettingsBase& city, const foundation::ILocalizationService& texts, panels::IOpenPanelService& panels)
+      : boosts_(boosts), config_(config), pass_(pass), city_(city), texts_(texts), panels_(panels) {}
 
   void ShowOn(foundation::IDisposer& owner, engine::Element& section) override;
 
@@ -31,6 +34,7 @@ class BoostOverviewSection final : public foundation::Implements<IBoostOverviewS
 
   TotalBoostModel& boosts_;
   const BoostsConfig& config_;
+  const events::ISeasonPassPremiumBoostProvider& pass_;
   const city::CitySettingsBase& city_;
   const foundation::ILocalizationService& texts_;
   panels::IOpenPanelService& panels_;

@@ -10,10 +10,14 @@
 #include "foundation/Dispatcher.h"
 #include "foundation/Logger.h"
 #include "items/Interfaces.h"
+#include "platform/Interfaces.h"
 #include "savegame/Interfaces.h"
+#include "shop/Interfaces.h"
 
 namespace economy {
 namespace {
+
+constexpr std::int64_t OfflineThreshold = 900;  // seconds; whoever pays in a store or watches a film isn't away before
 
 std::int64_t& Repair(std::int64_t& seconds) { return seconds = std::clamp<std::int64_t>(seconds, 0, LongestStoredTime); }
 
@@ -23,9 +27,12 @@ IdleCashOfflineSecondsModel::IdleCashOfflineSecondsModel(city::ICityPersistence&
                                                          items::IGameItemCollectionModel& items, IIdleItemExtensionData& extensions,
                                                          app::ITimeService& time, foundation::IClock& clock,
                                                          foundation::IDispatcher& dispatcher, savegame::ISavegameScheduler& saving,
+                                                         const shop::IIapService* store, const platform::IRewardedVideoService* videos,
                                                          foundation::ILogger& logger, foundation::IDisposer& disposer)
     : savegame_(city.Savegame().IdleSavegame),
-      minIdleTime_(config.MinIdleTimeInSeconds),
+      config_(config),
+      store_(store),
+      videos_(videos),
       clock_(clock),
       logger_(logger),
       offlineSeconds_(foundation::GetReactivePersistence(Repair(savegame_.OfflineSeconds), disposer)),
@@ -53,8 +60,14 @@ void IdleCashOfflineSecondsModel::AddAbsence(std::int64_t seconds) {
   };
   logger_.Info("Offline Seconds: {} saved timestamp {} now {}", seconds, write(savegame_.LastIdleCollectedTimeStamp.Time()),
                write(clock_.UtcNow()));
-  if (offlineSeconds_.Value() + seconds > minIdleTime_) AddSeconds(seconds);
+  const bool isAway = seconds >= OfflineThreshold || !IsPayingOrWatching();
+  if (isAway && offlineSeconds_.Value() + seconds > config_.MinIdleTimeInSeconds) AddSeconds(seconds);
   Stamp();
+}
+
+bool IdleCashOfflineSecondsModel::IsPayingOrWatching() const {
+  return (store_ && store_->IsPurchaseInProgress().Value()) ||
+         (videos_ && videos_->State().Value() == platform::RewardedVideoState::Started);
 }
 
 void IdleCashOfflineSecondsModel::AddSeconds(std::int64_t seconds) { offlineSeconds_.Set(offlineSeconds_.Value() + seconds); }

@@ -18,8 +18,14 @@ class ILogger;
 namespace items {
 class IGameItemCollectionModel;
 }
+namespace platform {
+class IRewardedVideoService;
+}
 namespace savegame {
 class ISavegameScheduler;
+}
+namespace shop {
+class IIapService;
 }
 
 namespace economy {
@@ -30,8 +36,8 @@ class IdleCashOfflineSecondsModel final : public foundation::Implements<IIdleCas
  public:
   IdleCashOfflineSecondsModel(city::ICityPersistence& city, const IdleCashConfig& config, items::IGameItemCollectionModel& items,
                               IIdleItemExtensionData& extensions, app::ITimeService& time, foundation::IClock& clock,
-                              foundation::IDispatcher& dispatcher, savegame::ISavegameScheduler& saving, foundation::ILogger& logger,
-                              foundation::IDisposer& disposer);
+                              foundation::IDispatcher& dispatcher, savegame::ISavegameScheduler& saving, const shop::IIapService* store,
+                              const platform::IRewardedVideoService* videos, foundation::ILogger& logger, foundation::IDisposer& disposer);
 
   const foundation::ReactiveProperty<std::int64_t>& OfflineSeconds() const override { return offlineSeconds_; }
   const foundation::ReactiveProperty<double>& MaxIdleTimeSeconds() const override { return maxIdleTime_; }
@@ -40,10 +46,13 @@ class IdleCashOfflineSecondsModel final : public foundation::Implements<IIdleCas
 
  private:
   void AddAbsence(std::int64_t seconds);
+  bool IsPayingOrWatching() const;
   void Stamp();
 
   IdleSavegame& savegame_;
-  const int minIdleTime_;
+  const IdleCashConfig& config_;
+  const shop::IIapService* const store_;
+  const platform::IRewardedVideoService* const videos_;
   foundation::IClock& clock_;
   foundation::ILogger& logger_;
   foundation::ReactiveProperty<std::int64_t> offlineSeconds_;

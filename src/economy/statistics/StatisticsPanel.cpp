@@ -18,12 +18,13 @@ foundation::Observable<bool> IsUnlocked(station::IUnlockableArea& area) {
 StatisticsPanelController::StatisticsPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer,
                                                      city::ICityModel& city, const city::CitySettingsBase& settings,
                                                      station::IFireStationViewPool& views, const StatisticsRowsFactory& rows,
-                                                     panels::ITextBannerService& banner)
+                                                     panels::ITextBannerService& banner, const DebugStatsPanelController* debugStats)
     : PanelController(panels, disposer),
       city_(city),
       settings_(settings),
       rows_(rows),
       banner_(banner),
+      hasDebugStats_(debugStats),
       selectedFireStationId_(city.FireStations().at(0)->FireStationId()),
       shown_(disposer) {
   for (station::IFireStationView* view : views.FireStationViews()) {
@@ -36,6 +37,9 @@ StatisticsPanelController::StatisticsPanelController(const panels::PanelControll
 
 void StatisticsPanelController::InitializeView() {
   for (station::IFireStationModel* station : city_.FireStations()) AddTab(*station);
+  auto& debug = View().Get<engine::Button>("debug");
+  debug.SetVisible(hasDebugStats_);
+  debug.OnButtonClicked().Subscribe(Disposer(), [this] { OpenPanelService().OpenPanel<DebugStatsPanelView>(); });
 }
 
 void StatisticsPanelController::AddTab(station::IFireStationModel& station) {

@@ -1,6 +1,7 @@
 // The statistics of the stations: where calls pile up, and so what to buy next.
 #pragma once
 
+#include "economy/statistics/DebugStatsPanel.h"
 #include "economy/statistics/StatisticsRows.h"
 #include "panels/Panel.h"
 
@@ -28,7 +29,7 @@ class StatisticsPanelController final : public panels::PanelController<Statistic
  public:
   StatisticsPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer, city::ICityModel& city,
                             const city::CitySettingsBase& settings, station::IFireStationViewPool& views, const StatisticsRowsFactory& rows,
-                            panels::ITextBannerService& banner);
+                            panels::ITextBannerService& banner, const DebugStatsPanelController* debugStats);
 
  private:
   void InitializeView() override;
@@ -40,6 +41,7 @@ class StatisticsPanelController final : public panels::PanelController<Statistic
   const city::CitySettingsBase& settings_;
   const StatisticsRowsFactory& rows_;
   panels::ITextBannerService& banner_;
+  const bool hasDebugStats_;
   foundation::ReactiveProperty<int> selectedFireStationId_;  // the last one that the map has shown, or that was tapped here
   foundation::CustomLifecycle shown_;                        // of that station
 };

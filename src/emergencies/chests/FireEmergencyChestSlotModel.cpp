@@ -93,7 +93,8 @@ void FireEmergencyChestSlotModel::Resume() {
 }
 
 void FireEmergencyChestSlotModel::SkipUnlock() {
-  if (!chests_.Pay(skipUnlockCost_.Value())) return logger_.Error("Not enough gems to skip");
+  if (!chestId_.Value()) return logger_.Error("Trying to skip a chest slot without a chest assigned");
+  if (!chests_.Pay(*chestId_.Value(), skipUnlockCost_.Value())) return logger_.Error("Not enough gems to skip");
   countdown_.Cancel();
   stored_.UnlockState().Set(State::UnlockFinished);
 }

@@ -22,7 +22,7 @@ FireEmergencyRewardChestModel::FireEmergencyRewardChestModel(int chestId, Reward
 }
 
 void FireEmergencyRewardChestModel::Open(foundation::IDisposer& owner, std::function<void()> onCompleted) {
-  if (RewardProcessed() || !chests_.CanBeOpened() || !chests_.Pay(skipUnlockCost_)) return;
+  if (RewardProcessed() || !chests_.CanBeOpened() || !chests_.Pay(chestId_, skipUnlockCost_)) return;
   chests_.Open(chestId_, owner, std::move(onCompleted));
   if (slot_) slot_->RemoveChest();
   MarkAsProcessed();

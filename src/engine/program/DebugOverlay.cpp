@@ -41,7 +41,7 @@ void DebugOverlay::DrawPages() {
   ImGui::Begin("Debug", &visible_);
   if (pages_.size() == 0) ImGui::TextUnformatted("No pages yet");
   for (IDebugPage* page : pages_) {
-    if (!ImGui::CollapsingHeader(page->Name().c_str())) continue;
+    if (!ImGui::CollapsingHeader(page->Name().c_str(), ImGuiTreeNodeFlags_DefaultOpen)) continue;
     ImGui::PushID(page);
     logger_.Guard("The debug page " + page->Name(), [&] { page->Draw(); });
     ImGui::PopID();

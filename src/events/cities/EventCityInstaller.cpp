@@ -1,5 +1,6 @@
 #include "events/cities/EventCityInstaller.h"
 
+#include "analytics/Interfaces.h"
 #include "app/Interfaces.h"
 #include "backend/Interfaces.h"
 #include "captains/ChestInterfaces.h"
@@ -7,6 +8,7 @@
 #include "city/Interfaces.h"
 #include "economy/Interfaces.h"
 #include "engine/ui/Interface.h"
+#include "events/RewardProcessor.h"
 #include "events/badges/EventBadgeCollectionModel.h"
 #include "events/cities/ActiveEventCityDecisionModel.h"
 #include "events/cities/EntireEventBoostGameItemProcessor.h"
@@ -37,6 +39,7 @@ void EventCityInstaller::Install(foundation::Context& level) {
   level.Bind<EventCityFeatureUnlockModel>();
   level.BindFactory<EventCityModel, EventCityModelFactory>();
   level.Bind<EventCityFeatureModel>();
+  level.Bind<RewardProcessor>();
   level.Bind<EventRewardsModel>();
   level.Bind<EntireEventBoostGameItemProcessor>();
   level.BindAtOnce<EventCompletionModel>();

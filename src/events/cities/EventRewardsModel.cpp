@@ -1,8 +1,11 @@
 #include "events/cities/EventRewardsModel.h"
 
-#include "captains/ChestInterfaces.h"
+#include <algorithm>
+
+#include "analytics/Interfaces.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/Widgets.h"
+#include "events/RewardProcessor.h"
 #include "events/badges/BadgeTexts.h"
 #include "events/badges/EventBadgeCollectionModel.h"
 #include "events/cities/EventRewardData.h"
@@ -12,21 +15,23 @@
 namespace events {
 
 EventRewardsModel::EventRewardsModel(const IEventCityFeatureModel& feature, const EventRewardData& data,
-                                     const EventBadgeCollectionModel& badges, const EventCityConfig& cities,
-                                     items::IGameItemProcessorFacade& items, items::IGameItemFeedbackPanelModel& panel,
-                                     items::IGameItemVisualFeedbackProcessorFacade& feedback, captains::IOpenChestFeedbackModel& chests,
-                                     engine::Interface& interface, const foundation::ILocalizationService& texts,
-                                     foundation::ILogger& logger, foundation::IDisposer& disposer)
+                                     const EventBadgeCollectionModel& badges, const EventCityConfig& cities, RewardProcessor& processor,
+                                     items::IGameItemFeedbackPanelModel& panel, engine::Interface& interface,
+                                     const foundation::ILocalizationService& texts, analytics::IAnalyticsLogger& analytics,
+                                     const analytics::IEconomyTransactionPayloadFactory& payloads,
+                                     const analytics::ICityContextProvider& cityContext, foundation::ILogger& logger,
+                                     foundation::IDisposer& disposer)
     : feature_(feature),
       data_(data),
       badges_(badges),
       cities_(cities),
-      items_(items),
+      processor_(processor),
       panel_(panel),
-      feedback_(feedback),
-      chests_(chests),
       interface_(interface),
       texts_(texts),
+      analytics_(analytics),
+      payloads_(payloads),
+      cityContext_(cityContext),
       logger_(logger),
       disposer_(disposer) {}
 
@@ -53,10 +58,15 @@ void EventRewardsModel::Claim() {
   if (claimed.empty()) return;
   outstanding_.Set({});
   const std::vector<items::RewardItem> rewards = RewardsFor(*event, claimed);
-  chests_.SetDeferFeedback(true);
-  for (const items::RewardItem& reward : rewards) logger_.Guard("Giving a reward of an event", [&] { items_.Process({reward}); });
-  chests_.SetDeferFeedback(false);
+  processor_.Give(rewards);
+  TrackGemSource(rewards);
   Show(*event, rewards);
+}
+
+void EventRewardsModel::TrackGemSource(const std::vector<items::RewardItem>& rewards) {
+  if (std::ranges::count(rewards, items::GameItemType::Gems, &items::RewardItem::GameItemType) == 0) return;
+  analytics_.LogEconomyTransactionEvent(
+      payloads_.CreatePremiumCurrencySourcePayloadFromEvent(rewards, cityContext_.GetCurrentCitySourceContext()));
 }
 
 void EventRewardsModel::Show(IEventCityModel& event, const std::vector<items::RewardItem>& rewards) {
@@ -70,7 +80,7 @@ void EventRewardsModel::Show(IEventCityModel& event, const std::vector<items::Re
   };
   const std::string text = texts_.GetTranslation(city.NameTermKey) + " " + texts_.GetTranslation(badge);
   panel_.ShowFeedback({texts_.GetTranslation("IapPurchaseFeedbackSucess"), "", text, "legendary", add}).Then(disposer_, [this, rewards] {
-    feedback_.Process(rewards);
+    processor_.Show(rewards);
   });
 }
 

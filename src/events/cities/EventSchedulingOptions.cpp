@@ -1,8 +1,6 @@
 #include "events/cities/EventSchedulingOptions.h"
 
 #include "events/cities/EventCityPersistencePool.h"
-#include "foundation/EnumNames.h"
-#include "foundation/Guid.h"
 #include "foundation/Logger.h"
 
 namespace events {
@@ -10,26 +8,22 @@ namespace {
 
 constexpr const char* Category = "Event Scheduling";
 
-// Enumerations that count from 1.
-template <class Enum>
-debug::Option ChoiceOf(const char* label, Enum& value) {
-  debug::Choice choice{{}, [&value] { return static_cast<int>(value) - 1; }, [&value](int index) { value = static_cast<Enum>(index + 1); }};
-  for (const Enum each : foundation::EnumValues<Enum>()) choice.Names.emplace_back(foundation::EnumName(each));
-  return {Category, label, choice};
-}
-
-template <class T>
-debug::Option Seconds(const char* label, T& value, double least = 0) {
-  return {Category, label,
-          debug::Number{[&value] { return value; }, [&value](double seconds) { value = static_cast<T>(seconds); }, least, 1e9}};
-}
+debug::Option Seconds(const char* label, auto& value, double least = 0) { return {Category, label, debug::NumberOf(value, least, 1e9)}; }
 
 }  // namespace
 
 std::vector<debug::Option> EventSchedulingOptions::Options() {
+  const auto current = [this](auto time) {
+    const auto read = [this, time] {
+      const EventCityPersistence* const event = events_.GetCurrentEventCity();
+      return event ? foundation::ToText(event->Meta().*time) : "";
+    };
+    return debug::Text{read, nullptr};
+  };
   return {
-      ChoiceOf("Theme", look_.Theme),
-      ChoiceOf("Reward variant", look_.RewardVariant),
+      {Category, "Event", debug::TextOf(eventId_)},  // that of an older one changes it
+      {Category, "Theme", debug::ChoiceOf(look_.Theme)},
+      {Category, "Reward variant", debug::ChoiceOf(look_.RewardVariant)},
       Seconds("Announce in seconds", announceIn_),
       Seconds("Start in seconds", startIn_),
       Seconds("End in seconds", endIn_),
@@ -41,18 +35,15 @@ std::vector<debug::Option> EventSchedulingOptions::Options() {
       {Category, "Leave the current event", debug::Action{[this] {
          if (!feature_.LeaveCurrentEvent()) logger_.Error("Failed to leave current event");
        }}},
-      {Category, "Current announce time",
-       debug::Text{[this]() -> std::string {
-                     const EventCityPersistence* const event = events_.GetCurrentEventCity();
-                     return event ? foundation::ToText(event->Meta().AnnounceAtUtc) : "";
-                   },
-                   nullptr}},
+      {Category, "Current announce time", current(&EventCityMetaSavegame::AnnounceAtUtc)},
+      {Category, "Current start time", current(&EventCityMetaSavegame::StartAtUtc)},
+      {Category, "Current end time", current(&EventCityMetaSavegame::EndAtUtc)},
   };
 }
 
 void EventSchedulingOptions::Schedule() {
   const auto in = [now = clock_.UtcNow()](double seconds) { return now + foundation::FromSeconds(seconds); };
-  events_.CreateOrUpdate({foundation::NewGuid(), 1, in(announceIn_), in(startIn_), in(endIn_), look_}, true);
+  events_.CreateOrUpdate({std::exchange(eventId_, foundation::NewGuid()), 1, in(announceIn_), in(startIn_), in(endIn_), look_}, true);
 }
 
 }  // namespace events

@@ -5,6 +5,7 @@
 #include "debug/Interfaces.h"
 #include "events/Interfaces.h"
 #include "foundation/Context.h"
+#include "foundation/Guid.h"
 
 namespace foundation {
 class IClock;
@@ -29,6 +30,7 @@ class EventSchedulingOptions final : public foundation::Implements<debug::IOptio
   IEventCityFeatureModel& feature_;
   const foundation::IClock& clock_;
   foundation::ILogger& logger_;
+  std::string eventId_ = foundation::NewGuid();
   EventCityAppearance look_{EventTheme::ArcticCity, EventRewardVariant::Variant1, 300};
   double announceIn_ = 0, startIn_ = 1, endIn_ = 600;
 };

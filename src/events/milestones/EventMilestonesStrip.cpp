@@ -8,18 +8,20 @@
 #include "events/cities/EventCityFeatureModel.h"
 #include "events/milestones/EventMilestonesPanel.h"
 #include "events/milestones/MilestoneRewardLines.h"
+#include "events/season/SeasonPointFlight.h"
 #include "foundation/ReactiveExtensions.h"
 
 namespace events {
 
 EventMilestonesStrip::EventMilestonesStrip(city::IHudProvider& hud, const IEventCityFeatureModel& feature,
                                            const EventCityFirstAccessModel& firstAccess, const MilestoneRewardLines& rewards,
-                                           tables::ICityData& city, const app::ICalmMomentProvider& moment,
+                                           SeasonPointFlight& points, tables::ICityData& city, const app::ICalmMomentProvider& moment,
                                            panels::IOpenPanelService& panels, app::ISoundEffectService& sounds, engine::Tweens& tweens,
                                            const foundation::ILocalizationService& texts, foundation::IDisposer& disposer)
     : strip_(hud.Hud().Get<engine::Button>("milestones")),
       feature_(feature),
       rewards_(rewards),
+      points_(points),
       city_(city),
       sounds_(sounds),
       tweens_(tweens),
@@ -57,6 +59,8 @@ void EventMilestonesStrip::Celebrate(const IEventMilestoneModel& reached) {
   constexpr double FillSeconds = 0.4, UnfoldSeconds = 0.35, ShowSeconds = 3;
   engine::Element &content = strip_.Get("content"), &lines = strip_.Get("rewards"), &trophy = strip_.Get("trophy");
   rewards_.Show(next_, lines, feature_.Current().Value()->MetaModel().RewardVariant(), reached.Id());
+  if (!lines.Children().empty() && lines.Children().front()->HasState("season"))
+    points_.Begin(lines.Children().front()->Get("icon"), next_);
   const float closed = content.Frame().Height, open = closed + lines.Frame().Height;
   const auto unfold = [&content](float height) { content.SetHeight(height); };
   tweens_.Begin(next_)

@@ -29,13 +29,14 @@ namespace events {
 
 struct EventCityFirstAccessModel;
 class MilestoneRewardLines;
+class SeasonPointFlight;
 
 class EventMilestonesStrip final {
  public:
   EventMilestonesStrip(city::IHudProvider& hud, const IEventCityFeatureModel& feature, const EventCityFirstAccessModel& firstAccess,
-                       const MilestoneRewardLines& rewards, tables::ICityData& city, const app::ICalmMomentProvider& moment,
-                       panels::IOpenPanelService& panels, app::ISoundEffectService& sounds, engine::Tweens& tweens,
-                       const foundation::ILocalizationService& texts, foundation::IDisposer& disposer);
+                       const MilestoneRewardLines& rewards, SeasonPointFlight& points, tables::ICityData& city,
+                       const app::ICalmMomentProvider& moment, panels::IOpenPanelService& panels, app::ISoundEffectService& sounds,
+                       engine::Tweens& tweens, const foundation::ILocalizationService& texts, foundation::IDisposer& disposer);
 
  private:
   void ShowNext();
@@ -45,6 +46,7 @@ class EventMilestonesStrip final {
   engine::Button& strip_;
   const IEventCityFeatureModel& feature_;
   const MilestoneRewardLines& rewards_;
+  SeasonPointFlight& points_;
   tables::ICityData& city_;
   app::ISoundEffectService& sounds_;
   engine::Tweens& tweens_;

@@ -1,25 +1,49 @@
 #include "events/milestones/MilestoneRewardLines.h"
 
 #include "engine/ui/Widgets.h"
+#include "events/Interfaces.h"
 #include "events/badges/BadgeTexts.h"
 #include "events/cities/EventRewardData.h"
 #include "items/FeedbackInterfaces.h"
 
 namespace events {
 
-void MilestoneRewardLines::Show(foundation::IDisposer& owner, engine::Element& list, EventRewardVariant variant, int milestoneId) const {
-  const auto add = [&](const std::string& icon, const foundation::Observable<std::string>& text) {
-    engine::Element& line = interface_.Make("milestone_reward", owner);
-    line.SetParent(&list);
-    line.Get<engine::Image>("icon").SetIcon(icon);
-    line.Get<engine::Label>("description").SetText(line, text);
-  };
+using engine::Element;
+using foundation::Observable;
+
+void MilestoneRewardLines::Show(foundation::IDisposer& owner, Element& list, EventRewardVariant variant, int milestoneId) const {
   if (const auto badge = rewards_.GetBadgeRewardAtMilestone(variant, milestoneId))
-    add(GetBadgeName(*badge), texts_.ObserveText(GetBadgeName(*badge)));
-  for (const items::RewardItem& reward : rewards_.GetRewardsForMilestones(variant, {milestoneId}))
-    add(looks_.GetRewardSprite(reward), texts_.CurrentLanguageCode().Select([this, reward] {
-      return looks_.GetAmountText(reward) + " " + looks_.GetLongRewardName(reward);
-    }));
+    Add(owner, list, GetBadgeName(*badge), texts_.ObserveText(GetBadgeName(*badge)));
+  for (const items::RewardItem& reward : rewards_.GetRewardsForMilestones(variant, {milestoneId})) Add(owner, list, reward);
+  if (const int points = season_.GetSeasonPointsForMilestone(milestoneId)) ShowSeasonPoints(owner, list, points);
+}
+
+// Above all others, as long as a season runs.
+void MilestoneRewardLines::ShowSeasonPoints(foundation::IDisposer& owner, Element& list, int points) const {
+  constexpr int SeasonPoints = 700;
+  auto& shown = foundation::MakeOwned<foundation::CustomLifecycle>(owner);
+  seasons_.HasSeasonInActiveState().Subscribe(owner, [this, &shown, &list, points](bool isRunning) {
+    shown.Reset();
+    if (!isRunning) return;
+    Element& line = Add(shown, list, items_.CreateRewardItem(SeasonPoints, points));
+    line.SetIndex(0);
+    line.SetState("season", true);
+  });
+}
+
+Element& MilestoneRewardLines::Add(foundation::IDisposer& owner, Element& list, const items::RewardItem& reward) const {
+  return Add(owner, list, looks_.GetRewardSprite(reward), texts_.CurrentLanguageCode().Select([this, reward] {
+    return looks_.GetAmountText(reward) + " " + looks_.GetLongRewardName(reward);
+  }));
+}
+
+Element& MilestoneRewardLines::Add(foundation::IDisposer& owner, Element& list, const std::string& icon,
+                                   const Observable<std::string>& text) const {
+  Element& line = interface_.Make("milestone_reward", owner);
+  line.SetParent(&list);
+  line.Get<engine::Image>("icon").SetIcon(icon);
+  line.Get<engine::Label>("description").SetText(line, text);
+  return line;
 }
 
 }  // namespace events

@@ -1,6 +1,8 @@
 // What a milestone gives, a line for each thing: in the list of all milestones, and over the map when one has been reached.
 #pragma once
 
+#include <string>
+
 #include "events/Types.h"
 
 namespace engine {
@@ -10,26 +12,41 @@ class Interface;
 namespace foundation {
 class IDisposer;
 class ILocalizationService;
+template <class T>
+class Observable;
 }  // namespace foundation
 namespace items {
+class IGameItemData;
 class IGameItemVisualResourcesProvider;
-}
+struct RewardItem;
+}  // namespace items
 
 namespace events {
 
 class EventRewardData;
+class ICurrentSeasonPassProvider;
+class ISeasonPassData;
 
 class MilestoneRewardLines final {
  public:
-  MilestoneRewardLines(engine::Interface& interface, const EventRewardData& rewards, const items::IGameItemVisualResourcesProvider& looks,
-                       const foundation::ILocalizationService& texts)
-      : interface_(interface), rewards_(rewards), looks_(looks), texts_(texts) {}
+  MilestoneRewardLines(engine::Interface& interface, const EventRewardData& rewards, const ISeasonPassData& season,
+                       const ICurrentSeasonPassProvider& seasons, const items::IGameItemData& items,
+                       const items::IGameItemVisualResourcesProvider& looks, const foundation::ILocalizationService& texts)
+      : interface_(interface), rewards_(rewards), season_(season), seasons_(seasons), items_(items), looks_(looks), texts_(texts) {}
 
   void Show(foundation::IDisposer& owner, engine::Element& list, EventRewardVariant variant, int milestoneId) const;
 
  private:
+  void ShowSeasonPoints(foundation::IDisposer& owner, engine::Element& list, int points) const;
+  engine::Element& Add(foundation::IDisposer& owner, engine::Element& list, const items::RewardItem& reward) const;
+  engine::Element& Add(foundation::IDisposer& owner, engine::Element& list, const std::string& icon,
+                       const foundation::Observable<std::string>& text) const;
+
   engine::Interface& interface_;
   const EventRewardData& rewards_;
+  const ISeasonPassData& season_;
+  const ICurrentSeasonPassProvider& seasons_;
+  const items::IGameItemData& items_;
   const items::IGameItemVisualResourcesProvider& looks_;
   const foundation::ILocalizationService& texts_;
 };

@@ -22,7 +22,8 @@ class EventCompletionPanelController final : public ClaimPanelController<EventCo
  public:
   EventCompletionPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer,
                                  const EventCompletionModel& completion, const EventBadgeCollectionModel& badges,
-                                 EventRewardsModel& rewards, const app::ICalmMomentProvider& moment);
+                                 EventRewardsModel& rewards, const app::ICalmMomentProvider& moment,
+                                 analytics::IAnalyticsLogger& analytics);
 
  private:
   void ShowContent(foundation::IDisposer& open) override;

@@ -22,7 +22,7 @@ class EventRewardsPanelController final : public ClaimPanelController<EventRewar
  public:
   EventRewardsPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer, const EventEndModel& end,
                               const EventBadgeCollectionModel& badges, EventRewardsModel& rewards,
-                              const items::IGameItemVisualResourcesProvider& looks);
+                              const items::IGameItemVisualResourcesProvider& looks, analytics::IAnalyticsLogger& analytics);
 
  private:
   void ShowContent(foundation::IDisposer& open) override;

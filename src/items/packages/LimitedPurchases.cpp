@@ -20,7 +20,7 @@ LimitedPurchasesModel<Package>::LimitedPurchasesModel(LimitedPurchasesSavegame<N
                                                       backend::IVorrelService<shop::ShopEventAppearance>* calendar,
                                                       foundation::ILogger& logger, foundation::IDisposer& disposer)
     : savegame_(savegame), logger_(logger) {
-  if (calendar && calendar->RemoteEvents().Count() > 0) {
+  if (calendar && calendar->IsComplete()) {
     std::vector<std::string> running;
     foundation::Disposer once;
     for (const shop::ShopEventTheme theme : foundation::EnumValues<shop::ShopEventTheme>())

@@ -3,7 +3,8 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <ctime>
+
+#include "foundation/Instant.h"
 
 namespace savegame {
 
@@ -28,14 +29,8 @@ std::vector<const char*> DecisiveButtons(CloudSavePanelStatus message) {
   return {};
 }
 
-// By the clock on the player's wall.
-DateTime ToLocalTime(DateTime time) {
-  const auto seconds = static_cast<std::time_t>(floor<std::chrono::seconds>(time - foundation::UnixEpoch).count());
-  std::tm local{};
-  return ::localtime_r(&seconds, &local) ? time + std::chrono::seconds(local.tm_gmtoff) : time;
-}
 DateTime LastSaved(const SavegameMetaDataDto& metaData) {
-  return ToLocalTime(std::max(metaData.CreatedAt.Time(), metaData.UpdatedAt.Time()));
+  return foundation::ToLocalTime(std::max(metaData.CreatedAt.Time(), metaData.UpdatedAt.Time()));
 }
 
 }  // namespace
@@ -114,7 +109,7 @@ void CloudSaveMasterPanelController::ShowConflict() {
     engine::Element& card = Message(Conflict).Get(name);
     card.SetState("longer", isLonger);
     card.Get<Label>("total_played").SetText(ConvertTimeToString(LocalizationService(), std::max(0., side.PlayTimeSeconds())));
-    card.Get<Label>("created").SetText(culture.FormatDate(ToLocalTime(side.Dto.CreatedAt.Time())));
+    card.Get<Label>("created").SetText(culture.FormatDate(foundation::ToLocalTime(side.Dto.CreatedAt.Time())));
     const DateTime saved = LastSaved(side.Dto);
     const auto minutes = floor<std::chrono::minutes>(saved.time_since_epoch()).count() % (24 * 60);
     const std::string time = isSameDay ? fmt::format(", {}:{:02}", minutes / 60, minutes % 60) : "";

@@ -1,6 +1,6 @@
 #include "savegame/cloud/CloudSavePayloads.h"
 
-#include "analytics/HealthTypes.h"
+#include "analytics/PayloadTypes.h"
 #include "foundation/json/RecordJson.h"
 
 namespace savegame {
@@ -11,9 +11,9 @@ std::string SavegameVersionDesyncPayload::ToJson() const {
   return foundation::ToText({{"TotalStarted", TotalStarted},
                              {"TotalEnded", TotalEnded},
                              {"LastFailureLog", LastFailureLog},
-                             {"PelloryVersion", CloudSavePackageVersion},
-                             {"CloudSaveVersion", CloudSavePackageVersion},
-                             {"CloudSaveDataEventsVersion", CloudSavePackageVersion}});
+                             {"PelloryVersion", Version},
+                             {"CloudSaveVersion", Version},
+                             {"CloudSaveDataEventsVersion", Version}});
 }
 
 std::string CloudSaveSyncPayload::ToJson() const {
@@ -27,11 +27,11 @@ std::string CloudSaveSyncPayload::ToJson() const {
 std::shared_ptr<const analytics::IDataPlatformPayload> CreateConflictAlert(const CloudSaveConflict& conflict) {
   Json context = conflict.Context;
   context["ConflictId"] = conflict.ConflictId;
-  return std::make_shared<analytics::TechnicalHealthAlertPayload>("CloudSaveConflict", foundation::ToText(context));
+  return MakePayload(analytics::TechnicalHealthAlertPayload{"CloudSaveConflict", std::move(context)});
 }
 
 std::shared_ptr<const analytics::IDataPlatformPayload> CreateSyncErrorAlert(CloudSaveError error) {
-  return std::make_shared<analytics::TechnicalHealthAlertPayload>("CloudSaveSyncError", foundation::ToText({{"ErrorId", NameOf(error)}}));
+  return MakePayload(analytics::TechnicalHealthAlertPayload{"CloudSaveSyncError", {{"ErrorId", NameOf(error)}}});
 }
 
 }  // namespace savegame

@@ -10,10 +10,11 @@
 namespace savegame {
 
 struct SavegameVersionDesyncPayload final : analytics::IDataPlatformPayload {
-  SavegameVersionDesyncPayload(int started, int ended, std::string log)
-      : TotalStarted(started), TotalEnded(ended), LastFailureLog(std::move(log)) {}
+  SavegameVersionDesyncPayload(int started, int ended, std::string log, std::string version)
+      : TotalStarted(started), TotalEnded(ended), LastFailureLog(std::move(log)), Version(std::move(version)) {}
   const int TotalStarted, TotalEnded;
   const std::string LastFailureLog;
+  const std::string Version;  // of the game, which brings all that makes the copies
   std::string_view GetEventName() const override { return "PellorySavegameVersionDesync"; }
   std::string ToJson() const override;
 };

@@ -55,9 +55,10 @@ Promise<> CloudSaveSaver::Upload(const SavegameSnapshot& savegame) {
 
 Promise<> CloudSaveSaver::Send(IDisposer& upload, const SavegameSnapshot& savegame, bool replacesAny) {
   return writer_.GetStorableJson(savegame).ThenContinueWith(upload, [this, &upload, savegame, replacesAny](const std::string& json) {
-    const auto send = [this, &upload, json, replacesAny, metaData = ToText(CreateMetaData(*savegame, device_.GetDeviceId()))] {
+    const auto text = std::make_shared<const std::string>(json);  // large, and needed twice
+    const auto send = [this, &upload, text, replacesAny, metaData = ToText(CreateMetaData(*savegame, device_.GetDeviceId()))] {
       const auto expected = replacesAny ? std::nullopt : std::optional(state_.GetCloudSaveVersion());
-      return service_.UploadSavegame(upload, json, metaData, expected).ThenSelect(upload, [] { return foundation::Unit(); });
+      return service_.UploadSavegame(upload, *text, metaData, expected).ThenSelect(upload, [] { return foundation::Unit(); });
     };
     return send().TryToCatch(upload, [this, send](const std::exception_ptr& error) {
       const auto refusal = foundation::ErrorAs<CloudSaveConflictException>(error);

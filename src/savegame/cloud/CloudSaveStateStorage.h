@@ -1,22 +1,21 @@
 // What this device remembers of the savegame's copy in the cloud.
 #pragma once
 
+#include "app/Interfaces.h"
 #include "engine/program/PreferenceStore.h"
 #include "savegame/CloudInterfaces.h"
 
 namespace savegame {
 
-// Stands in analytics and beside what is stored. Raise it when the way in which copies are made changes.
-constexpr const char* CloudSavePackageVersion = "1.0.0";
-
 class CloudSaveStateStorage final {
  public:
-  explicit CloudSaveStateStorage(engine::PreferenceStore& preferences) : preferences_(preferences) {}
+  CloudSaveStateStorage(engine::PreferenceStore& preferences, const app::IBuildInfoProvider& build)
+      : preferences_(preferences), build_(build) {}
 
   int GetCloudSaveVersion() const { return preferences_.Get(CloudSaveKeys::Version, 0); }
   void StoreCloudSaveVersion(int version) {
     preferences_.Set(CloudSaveKeys::Version, version);
-    preferences_.Set("VelmoraGames.Pellory.UpdatedAtVersion", std::string(CloudSavePackageVersion));
+    preferences_.Set("VelmoraGames.Pellory.UpdatedAtVersion", build_.Version());
     preferences_.Save();
   }
   // An upload has begun whose success nobody has seen yet.
@@ -29,6 +28,7 @@ class CloudSaveStateStorage final {
 
  private:
   engine::PreferenceStore& preferences_;
+  const app::IBuildInfoProvider& build_;
 };
 
 }  // namespace savegame

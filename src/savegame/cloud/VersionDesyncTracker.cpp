@@ -12,8 +12,9 @@ constexpr const char* Key = "VelmoraGames.Pellory.VersionSyncStorage";
 
 }  // namespace
 
-VersionDesyncTracker::VersionDesyncTracker(engine::PreferenceStore& preferences, analytics::IDataPlatformSdk* analytics)
-    : preferences_(preferences), analytics_(analytics) {
+VersionDesyncTracker::VersionDesyncTracker(engine::PreferenceStore& preferences, const app::IBuildInfoProvider& build,
+                                           analytics::IDataPlatformSdk* analytics)
+    : preferences_(preferences), build_(build), analytics_(analytics) {
   try {
     foundation::FromJson(foundation::ParseJson(preferences.Get(Key, std::string("{}"))), calls_);
   } catch (const std::exception&) {
@@ -45,7 +46,8 @@ void VersionDesyncTracker::EvaluateDesyncState() {
     last = fmt::format("KEY: {} | VAL: {}", key, value);
   }
   if (analytics_ && !unmatched.empty())
-    analytics_->Publish(std::make_shared<SavegameVersionDesyncPayload>(calls_.TotalStartCount, calls_.TotalEndCount, last));
+    analytics_->Publish(
+        std::make_shared<SavegameVersionDesyncPayload>(calls_.TotalStartCount, calls_.TotalEndCount, last, build_.Version()));
   calls_.CallPairs = std::move(unmatched);
   Save();
 }

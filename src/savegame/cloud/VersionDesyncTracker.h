@@ -5,6 +5,7 @@
 #include <string>
 
 #include "analytics/Interfaces.h"
+#include "app/Interfaces.h"
 #include "engine/program/PreferenceStore.h"
 #include "foundation/Dictionary.h"
 
@@ -12,7 +13,7 @@ namespace savegame {
 
 class VersionDesyncTracker final {
  public:
-  VersionDesyncTracker(engine::PreferenceStore& preferences, analytics::IDataPlatformSdk* analytics);
+  VersionDesyncTracker(engine::PreferenceStore& preferences, const app::IBuildInfoProvider& build, analytics::IDataPlatformSdk* analytics);
 
   void OnStartCall(const std::string& identifier);
   void OnEndCall(const std::string& identifier);
@@ -33,6 +34,7 @@ class VersionDesyncTracker final {
   void Save();
 
   engine::PreferenceStore& preferences_;
+  const app::IBuildInfoProvider& build_;
   analytics::IDataPlatformSdk* const analytics_;
   Persistence calls_;
 };

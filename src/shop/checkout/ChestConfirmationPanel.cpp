@@ -60,7 +60,7 @@ bool ChestConfirmationPanelController::IsFree() const {
 
 void ChestConfirmationPanelController::Purchase() {
   if (cards_) return;
-  if (!captains_.CanAnybodyTakeCards())
+  if (!IsFree() && !captains_.CanAnybodyTakeCards())
     return banner_.ShowBanner([&texts = LocalizationService()] { return texts.GetTranslation("MaxTeamCaptainsLevel"); });
   // The cards are given with the purchase, and shown when the chest has opened.
   feedback_.OnCardsReceived().First().Subscribe(opening_, [this](const captains::CardsReceivedEvent& cards) { cards_ = cards; });

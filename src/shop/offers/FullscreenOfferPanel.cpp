@@ -46,16 +46,19 @@ void FullscreenOfferPanelController::ShowContent(foundation::IDisposer& open) {
   View().Get("description_icon").SetVisible(isCaptain);
   if (isCaptain) return ShowCaptain(open, reward.SubType);
   write("description", settings_->BoxDescription);
+  View().Get("banner").SetVisible(true);
   View().Get("banner").Get<Label>("text").SetText(open, LocalizationService().ObserveText(settings_->Banner));
 }
 
-// He is there only until the time is up.
+// He is there only until the time is up, if it ever is.
 void FullscreenOfferPanelController::ShowCaptain(foundation::IDisposer& open, int captainId) {
   const captains::ICaptainEffectModel& effect = captains_.GetCaptain(captainId).Effect();
   View().Get<Image>("description_icon").SetIcon(effects_.GetMainEffectIcon(effect));
   const auto describe = [this, &effect] { return effects_.GetCurrentEffectDescription(effect); };
   View().Get<Label>("description").SetText(open, LocalizationService().CurrentLanguageCode().Select(describe));
   const auto left = timers_.ObserveTimeRemaining(settings_->IapId);
+  View().Get("banner").SetVisible(false);
+  left.Subscribe(open, [this] { View().Get("banner").SetVisible(true); });
   View().Get("banner").Get<Label>("text").SetText(open, ObserveTime(LocalizationService(), left, {.Units = 3}));
   left.Where([](double seconds) { return seconds <= 0; }).First().Subscribe(open, [this] { Close(false); });
 }

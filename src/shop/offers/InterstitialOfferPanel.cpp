@@ -32,7 +32,7 @@ void InterstitialOfferPanelController::ShowContent(foundation::IDisposer& open) 
   View().Get("banner1").Get<Label>("text").SetText(open, texts.ObserveText("XValue", value));
   const auto left = timers_.ObserveTimeRemaining(settings_->IapId);
   View().Get("banner2").Get<Label>("time").SetText(open, ObserveTime(texts, left, {.Units = 3}));
-  left.Subscribe(open, [this](double seconds) { View().Get("banner2").SetVisible(seconds > 0); });
+  left.StartWith(0).Subscribe(open, [this](double seconds) { View().Get("banner2").SetVisible(seconds > 0); });
 }
 
 }  // namespace shop

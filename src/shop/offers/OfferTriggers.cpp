@@ -5,18 +5,19 @@
 #include "platform/Interfaces.h"
 #include "savegame/Interfaces.h"
 #include "shop/Interfaces.h"
+#include "shop/offers/NoAdsOfferTriggerPersistence.h"
 #include "shop/offers/ShopOfferPopupPanel.h"
 
 namespace shop {
 
-OfferTriggers::OfferTriggers(const NoAdsOfferTriggerConfig& config, NoAdsOfferTriggerSavegame& savegame,
+OfferTriggers::OfferTriggers(const NoAdsOfferTriggerConfig& config, NoAdsOfferTriggerPersistence& persistence,
                              savegame::IOccursOncePersistence& once, const IIapService& store, const items::IIapProductCatalogue& catalogue,
                              const items::IIapPackageCollectionModel& packages, items::IIapPackageCollectionPersistence& bought,
                              platform::IRewardedVideoService* videos, IFullscreenIapPackageModel& fullscreen,
                              ShopOfferPopupPanelController& popup, const app::ICalmMomentProvider& moment,
                              foundation::IUnscaledScheduler& scheduler, foundation::IDisposer& disposer)
     : config_(config),
-      savegame_(savegame),
+      persistence_(persistence),
       once_(once),
       catalogue_(catalogue),
       packages_(packages),
@@ -26,17 +27,11 @@ OfferTriggers::OfferTriggers(const NoAdsOfferTriggerConfig& config, NoAdsOfferTr
       popup_(popup),
       moment_(moment),
       scheduler_(scheduler),
-      disposer_(disposer),
-      videosWatched_(
-          savegame.WatchedVideosCount, [&savegame](int count) { savegame.WatchedVideosCount = count; }, disposer) {
+      disposer_(disposer) {
   IfTrue(store.IsInitialized()).First().Subscribe(disposer, [this] { Begin(); });
 }
 
 void OfferTriggers::Begin() {
-  bought_.TotalPurchasedCount().Subscribe(disposer_, [this] {
-    lastPurchase_ = savegame_.LastIapPurchaseTimestamp.Time();
-    savegame_.LastIapPurchaseTimestamp = scheduler_.UtcNow();
-  });
   if (!once_.NoAdsDiscountedOfferShown().Value()) {
     CountVideos();
     WaitForNoAdsDiscount();
@@ -49,9 +44,10 @@ void OfferTriggers::CountVideos() {
   using platform::RewardedVideoState;
   const auto hasEnded = [](RewardedVideoState before, RewardedVideoState) { return before == RewardedVideoState::Started; };
   videos_->State().Pairwise().Where(hasEnded).Subscribe(disposer_, [this] {
-    videosWatched_.Set(videosWatched_.Value() + 1);
+    const int count = persistence_.WatchedVideosCount().Value() + 1;
+    persistence_.WatchedVideosCount().Set(count);
     const int each = config_.AmountOfVideosToShowOffer;
-    if (each > 0 && videosWatched_.Value() % each == 0) fullscreen_.OpenFor(catalogue_.GetPackagesByType(items::IapType::NoAds).at(0)->Id);
+    if (each > 0 && count % each == 0) fullscreen_.OpenFor(catalogue_.GetPackagesByType(items::IapType::NoAds).at(0)->Id);
   });
 }
 
@@ -59,9 +55,9 @@ void OfferTriggers::CountVideos() {
 void OfferTriggers::WaitForNoAdsDiscount() {
   constexpr int Videos = 20;
   constexpr std::chrono::days Pause(3);
-  const auto hasWatched = videosWatched_.Select([](int count) { return count > Videos; });
-  const auto hasPaused =
-      bought_.TotalPurchasedCount().Select([this, Pause](int count) { return count > 0 && lastPurchase_ + Pause < scheduler_.UtcNow(); });
+  const auto hasWatched = persistence_.WatchedVideosCount().Select([](int count) { return count > Videos; });
+  const auto hasPaused = bought_.TotalPurchasedCount().Select(
+      [this, Pause](int count) { return count > 0 && persistence_.LastIapPurchaseDateTime() + Pause < scheduler_.UtcNow(); });
   const auto isDue = CombineUsingAnd(hasWatched, hasPaused, moment_.IsCalm());
   IfTrue(isDue).First().Subscribe(disposer_, [this] {
     once_.NoAdsDiscountedOfferShown().Set(true);

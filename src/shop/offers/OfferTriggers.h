@@ -22,27 +22,29 @@ namespace shop {
 
 class IFullscreenIapPackageModel;
 class IIapService;
+class NoAdsOfferTriggerPersistence;
 class ShopOfferPopupPanelController;
 
 class OfferTriggers final {
  public:
   static constexpr int NoAdsDiscountedIapId = 6, ComboDiscountedIapId = 7;
 
-  OfferTriggers(const NoAdsOfferTriggerConfig& config, NoAdsOfferTriggerSavegame& savegame, savegame::IOccursOncePersistence& once,
+  OfferTriggers(const NoAdsOfferTriggerConfig& config, NoAdsOfferTriggerPersistence& persistence, savegame::IOccursOncePersistence& once,
                 const IIapService& store, const items::IIapProductCatalogue& catalogue, const items::IIapPackageCollectionModel& packages,
                 items::IIapPackageCollectionPersistence& bought, platform::IRewardedVideoService* videos,
                 IFullscreenIapPackageModel& fullscreen, ShopOfferPopupPanelController& popup, const app::ICalmMomentProvider& moment,
                 foundation::IUnscaledScheduler& scheduler, foundation::IDisposer& disposer);
+
+  void Offer(int iapId);  // at the next calm moment, unless it is owned
 
  private:
   void Begin();
   void CountVideos();
   void WaitForNoAdsDiscount();
   void WaitForComboDiscount();
-  void Offer(int iapId);
 
   const NoAdsOfferTriggerConfig& config_;
-  NoAdsOfferTriggerSavegame& savegame_;
+  NoAdsOfferTriggerPersistence& persistence_;
   savegame::IOccursOncePersistence& once_;
   const items::IIapProductCatalogue& catalogue_;
   const items::IIapPackageCollectionModel& packages_;
@@ -53,8 +55,6 @@ class OfferTriggers final {
   const app::ICalmMomentProvider& moment_;
   foundation::IScheduler& scheduler_;
   foundation::IDisposer& disposer_;
-  foundation::ReactiveProperty<int> videosWatched_;
-  foundation::DateTime lastPurchase_;  // the one before the latest
 };
 
 }  // namespace shop

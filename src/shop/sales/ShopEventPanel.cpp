@@ -25,7 +25,7 @@ void ShopEventPanelController::InitializeView() {
 
 void ShopEventPanelController::ShowContent(foundation::IDisposer& open) {
   const foundation::ILocalizationService& texts = LocalizationService();
-  for (const std::string_view look : {"friday", "christmas"}) View().Canvas().SetState(look, look == settings_->Look);
+  for (const std::string_view look : {"halloween", "friday", "christmas"}) View().Canvas().SetState(look, look == settings_->Look);
   View().Get("header").Get<engine::Label>("title").SetText(open, texts.ObserveText(settings_->Title));
   using Offer = ShopEventOfferSettings::Offer;
   std::vector<const Offer*> offers;

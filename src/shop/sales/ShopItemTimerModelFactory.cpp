@@ -33,7 +33,7 @@ Observable<double> ShopItemTimerModelFactory::ObserveTimeRemaining(int iapId) {
   const auto* const captain = config_.TryGetCaptainIapOfferSettings(iapId);
   const bool goesWithEventCity = captain ? captain->AvailabilityType == CaptainIapAvailabilityType::DuringEvent
                                          : catalogue_.GetPackage(iapId).Type == items::IapType::EntireEventBoost;
-  return goesWithEventCity ? ObserveEventCity() : Observable<double>::Return(0);
+  return goesWithEventCity ? ObserveEventCity() : Observable<double>();
 }
 
 Observable<double> ShopItemTimerModelFactory::ObserveEventCity() const {

@@ -28,17 +28,22 @@ class INoAdsService;
 
 namespace shop {
 
+class FollowupPurchases;
+
 class IapShopItems {
  public:
   IapShopItems(engine::Interface& interface, const ShopPackagesConfig& config, const items::IIapProductCatalogue& catalogue,
                const items::ILimitedPurchasesIapModel& limits, IShopItemTimerModelFactory& timers, IFullscreenIapPackageModel& fullscreen,
-               captains::ICaptainModelPool& captains, const captains::ICaptainEffectsVisualResourcesProvider& effects,
-               const economy::IIdleItemExtensionData& extensions, const economy::IPermanentIncomeBoostData& boosts,
-               economy::INotEnoughCashBanner& notEnoughCash, const platform::INoAdsService* noAds, const city::CitySettingsBase& city,
-               const foundation::ILocalizationService& texts, foundation::ILogger& logger);
+               FollowupPurchases& followups, captains::ICaptainModelPool& captains,
+               const captains::ICaptainEffectsVisualResourcesProvider& effects, const economy::IIdleItemExtensionData& extensions,
+               const economy::IPermanentIncomeBoostData& boosts, economy::INotEnoughCashBanner& notEnoughCash,
+               const platform::INoAdsService* noAds, const city::CitySettingsBase& city, const foundation::ILocalizationService& texts,
+               foundation::ILogger& logger);
 
   // The item owns all that it shows.
   engine::Element& Make(items::IIapPackageModel& package, ShopSection section, foundation::IDisposer& owner);
+  // Something that is bought once, where a tap only leads to the shop.
+  engine::Element& MakeLink(const items::IapPackage& package, foundation::IDisposer& owner, std::function<void()> openShop);
   // On a combo_shop_item that somebody else has made.
   void ShowCombo(foundation::IDisposer& owner, engine::Element& item, items::IIapPackageModel& package);
 
@@ -67,6 +72,7 @@ class IapShopItems {
   const items::ILimitedPurchasesIapModel& limits_;
   IShopItemTimerModelFactory& timers_;
   IFullscreenIapPackageModel& fullscreen_;
+  FollowupPurchases& followups_;
   captains::ICaptainModelPool& captains_;
   const captains::ICaptainEffectsVisualResourcesProvider& effects_;
   const economy::IIdleItemExtensionData& extensions_;

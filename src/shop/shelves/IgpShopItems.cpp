@@ -63,6 +63,7 @@ engine::Element& IgpShopItems::Make(IIgpPackageModel& package, ShopSection secti
 
 engine::Element& IgpShopItems::MakeChest(IIgpPackageModel& package, bool onSale, foundation::IDisposer& owner) {
   auto& item = interface_.Make<Button>(onSale ? "sale_chest_shop_item" : "chest_shop_item", owner);
+  chestItems_[package.IgpId()] = &item;
   const captains::ChestSettings& chest = chests_.GetChestSettings(package.RewardItems().at(0).SubType);
   captains::SetLook(item, chest.Look);
   item.Get<Label>("title").SetText(item, texts_.ObserveText(chest.ShortName));
@@ -118,7 +119,7 @@ engine::Element& IgpShopItems::MakeBoost(IIgpPackageModel& package, foundation::
 
 engine::Element& IgpShopItems::MakeInstantCash(IIgpPackageModel& package, foundation::IDisposer& owner) {
   auto& item = interface_.Make<Button>("instant_cash_shop_item", owner);
-  const InstantCashIgpPackageSettings* const settings = config_.TryGetInstantCashIgpOfferSettings(package.IgpId());
+  const InstantCashIgpPackageSettings* const settings = config_.TryGetInstantCashIgpOfferSettings(city_.DataPrefix, package.IgpId());
   if (!settings) {
     logger_.Error("Can't find settings for IgpPackage with id {}", package.IgpId());
     return item;

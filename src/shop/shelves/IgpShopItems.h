@@ -1,8 +1,12 @@
 // Packages for cash on the shelves: chests, boosts for a while, and cash itself.
 #pragma once
 
+#include <map>
+
 #include "engine/ui/Widgets.h"
+#include "foundation/ContextParts.h"
 #include "shop/ConfigTypes.h"
+#include "shop/Interfaces.h"
 
 namespace captains {
 class ITutorialChestsModel;
@@ -37,7 +41,7 @@ class ChestConfirmationPanelController;
 class InstantCashData;
 class PurchaseConfirmationPanelController;
 
-class IgpShopItems {
+class IgpShopItems final : public foundation::Implements<IChestShopItemViewPool> {
  public:
   IgpShopItems(engine::Interface& interface, const ShopPackagesConfig& config, const items::IProductCatalogue<items::IgpPackage>& catalogue,
                ChestConfirmationPanelController& chestConfirmation, PurchaseConfirmationPanelController& confirmation,
@@ -48,6 +52,10 @@ class IgpShopItems {
 
   // The item owns all that it shows.
   engine::Element& Make(items::IIgpPackageModel& package, ShopSection section, foundation::IDisposer& owner);
+  engine::Element* GetViewByIgpId(int igpId) const override {
+    const auto item = chestItems_.find(igpId);
+    return item == chestItems_.end() ? nullptr : item->second;
+  }
 
  private:
   using Item = engine::Element;
@@ -77,6 +85,7 @@ class IgpShopItems {
   const city::CitySettingsBase& city_;
   const foundation::ILocalizationService& texts_;
   foundation::ILogger& logger_;
+  std::map<int, engine::Element*> chestItems_;  // they stay as long as the level
 };
 
 }  // namespace shop

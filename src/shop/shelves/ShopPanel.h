@@ -1,10 +1,12 @@
 // The shop, and the one of event cities: the same panel with other things on its shelves.
 #pragma once
 
+#include "app/Interfaces.h"
 #include "city/Types.h"
 #include "economy/Interfaces.h"
 #include "events/Interfaces.h"
 #include "foundation/FrameOperators.h"
+#include "foundation/ReactiveExtensions.h"
 #include "panels/Interfaces.h"
 #include "panels/Panel.h"
 #include "shop/shelves/ShopSections.h"
@@ -35,13 +37,18 @@ class ShopPanelController final : public panels::PanelController<View>, public f
  public:
   ShopPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer,
                       const typename View::Config& config, ShopSections& sections, economy::ICashPersistence& cash,
-                      const city::CitySettingsBase& city, tutorials::ITutorialStateModel& tutorials, foundation::IDispatcher& dispatcher)
+                      const city::CitySettingsBase& city, const events::EventCityConfig& eventCities,
+                      tutorials::ITutorialStateModel& tutorials, const IIapService& store, const app::INetworkConnectionProvider& network,
+                      foundation::IDispatcher& dispatcher)
       : panels::PanelController<View>(panels, disposer, panels::PanelOpenStrategy::OpenOnTop),
         config_(config),
         sections_(sections),
         cash_(cash),
         city_(city),
+        eventCities_(eventCities),
         tutorials_(tutorials),
+        store_(store),
+        network_(network),
         dispatcher_(dispatcher),
         jumping_(disposer) {}
 
@@ -57,6 +64,13 @@ class ShopPanelController final : public panels::PanelController<View>, public f
     auto& list = this->View().template Get<engine::ScrollList>("scroll");
     this->View().template Get<engine::Image>("cash_icon").SetIcon(city_.CashSprite);
     this->View().template Get<engine::Label>("cash").SetText(this->Disposer(), cash_.Cash().Select(foundation::MinifyFormat));
+    if constexpr (std::same_as<View, EventShopPanelView>) {
+      const auto event = std::ranges::find(eventCities_.Cities, city_.DataPrefix, &events::EventCitySettings::DataPrefix);
+      if (event != eventCities_.Cities.end()) this->View().template Get<engine::Image>("icon").SetIcon(event->EventShopBubbleSprite);
+    }
+    // What cash buys needs no connection, but a store does.
+    CombineUsingAnd(store_.IsInitialized(), Negate(network_.IsConnected()))
+        .Subscribe(this->Disposer(), [&notice = this->View().Get("no_internet")](bool isCutOff) { notice.SetVisible(isCutOff); });
     places_.emplace(list, sections_.Show(this->Disposer(), list, config_));
     tutorials_.ActiveTutorials()
         .ObserveContains([](tutorials::TutorialType one) { return one == tutorials::TutorialType::CaptainTutorial; })
@@ -67,7 +81,10 @@ class ShopPanelController final : public panels::PanelController<View>, public f
   ShopSections& sections_;
   economy::ICashPersistence& cash_;
   const city::CitySettingsBase& city_;
+  const events::EventCityConfig& eventCities_;
   tutorials::ITutorialStateModel& tutorials_;
+  const IIapService& store_;
+  const app::INetworkConnectionProvider& network_;
   foundation::IDispatcher& dispatcher_;
   foundation::CustomLifecycle jumping_;
   std::optional<panels::ScrollModel<ShopSection>> places_;

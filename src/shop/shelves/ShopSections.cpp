@@ -54,12 +54,13 @@ void KeepInPlace(engine::ScrollList& list, const Element& seen, const std::funct
 
 }  // namespace
 
-ShopSections::ShopSections(engine::Interface& interface, const ShopPackagesConfig& config, const items::IIapPackageCollectionModel& iaps,
-                           const items::IIgpPackageCollectionModel& igps, IapShopItems& iapItems, IgpShopItems& igpItems,
-                           IShopEventTrackingModelPool& sales, economy::IBoostOverviewSection& boosts,
-                           const foundation::ILocalizationService& texts)
+ShopSections::ShopSections(engine::Interface& interface, const ShopPackagesConfig& config, const items::IIapProductCatalogue& catalogue,
+                           const items::IIapPackageCollectionModel& iaps, const items::IIgpPackageCollectionModel& igps,
+                           IapShopItems& iapItems, IgpShopItems& igpItems, IShopEventTrackingModelPool& sales,
+                           economy::IBoostOverviewSection& boosts, const foundation::ILocalizationService& texts)
     : interface_(interface),
       config_(config),
+      catalogue_(catalogue),
       iaps_(iaps),
       igps_(igps),
       iapItems_(iapItems),
@@ -102,7 +103,7 @@ ShopSections::Places ShopSections::Show(foundation::IDisposer& owner, engine::Sc
       Sort(iaps);
       Sort(igps);
     });
-    FollowAvailability(section, list, settings, packages);
+    FollowAvailability(section, list, settings);
   }
   return places;
 }
@@ -117,6 +118,11 @@ Element& ShopSections::Make(foundation::IDisposer& owner, const ShopSectionSetti
   if (!settings.Look.empty()) coloured.SetState(settings.Look, true);
 
   if (settings.Layout == SectionLayout::Boosts) boosts_.ShowOn(section, section.Get("overview"));
+  if (settings.Layout == SectionLayout::Gems) {
+    Element& banner = section.Get("double_gems");
+    banner.Get<Label>("factor").SetText(section, texts_.ObserveText("XValue", 2));
+    HasDoubleGems(settings).Subscribe(section, [&banner](bool has) { banner.SetVisible(has); });
+  }
   if (const auto theme = config_.TryGetShopEventThemeByShopSection(settings.ShopSection)) {
     const auto left =
         sales_.GetEventTrackingModel(*theme).TimeRemaining().Select([](std::optional<double> seconds) { return seconds.value_or(0); });
@@ -127,17 +133,14 @@ Element& ShopSections::Make(foundation::IDisposer& owner, const ShopSectionSetti
 }
 
 // It shows while something in it can be had. What runs already can be seen in any case.
-void ShopSections::FollowAvailability(Element& section, engine::ScrollList& list, const ShopSectionSetting& settings,
-                                      const std::vector<IPackageModel*>& packages) {
+void ShopSections::FollowAvailability(Element& section, engine::ScrollList& list, const ShopSectionSetting& settings) {
   std::vector<Element*> parts = {&section};
   if (settings.Layout == SectionLayout::Boosts) parts = {&section.Get("content"), &section.Get("vertical")};
   const auto show = [parts](bool shown) {
     for (Element* part : parts) part->SetVisible(shown);
   };
   show(false);
-  std::vector<Observable<bool>> available;
-  for (const IPackageModel* package : packages) available.push_back(package->IsAvailable());
-  CombineUsingOr(std::move(available)).Subscribe(section, [&section, &list, parts, show](bool shown) {
+  IsAvailable(settings).Subscribe(section, [&section, &list, parts, show](bool shown) {
     if (parts.front()->Visible() == shown) return;
     const float top = list.ScreenFrame().Y;
     const auto& sections = section.Parent()->Children();
@@ -146,6 +149,21 @@ void ShopSections::FollowAvailability(Element& section, engine::ScrollList& list
     if (seen == sections.end()) return show(shown);
     KeepInPlace(list, **seen, [&] { show(shown); });
   });
+}
+
+Observable<bool> ShopSections::IsAvailable(const ShopSectionSetting& settings) const {
+  std::vector<Observable<bool>> available;
+  for (const IPackageModel* package : iaps_.GetPackages(settings.IapIds)) available.push_back(package->IsAvailable());
+  for (const IPackageModel* package : igps_.GetPackages(settings.IgpIds)) available.push_back(package->IsAvailable());
+  return CombineUsingOr(std::move(available));
+}
+
+Observable<bool> ShopSections::HasDoubleGems(const ShopSectionSetting& settings) const {
+  std::vector<Observable<bool>> left;
+  for (const items::IIapPackageModel* package : iaps_.GetPackages(settings.IapIds)) {
+    if (catalogue_.GetPackage(package->IapId()).Type == items::IapType::DoubleGemsPack) left.push_back(Negate(package->IsOwned()));
+  }
+  return CombineUsingOr(std::move(left)).StartWith(false);
 }
 
 // What can be bought comes first.

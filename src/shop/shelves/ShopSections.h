@@ -25,12 +25,17 @@ class ShopSections {
  public:
   using Places = std::vector<std::pair<ShopSection, engine::Element*>>;
 
-  ShopSections(engine::Interface& interface, const ShopPackagesConfig& config, const items::IIapPackageCollectionModel& iaps,
-               const items::IIgpPackageCollectionModel& igps, IapShopItems& iapItems, IgpShopItems& igpItems,
-               IShopEventTrackingModelPool& sales, economy::IBoostOverviewSection& boosts, const foundation::ILocalizationService& texts);
+  ShopSections(engine::Interface& interface, const ShopPackagesConfig& config, const items::IIapProductCatalogue& catalogue,
+               const items::IIapPackageCollectionModel& iaps, const items::IIgpPackageCollectionModel& igps, IapShopItems& iapItems,
+               IgpShopItems& igpItems, IShopEventTrackingModelPool& sales, economy::IBoostOverviewSection& boosts,
+               const foundation::ILocalizationService& texts);
 
   // Those with packages, from top to bottom. The list stands still while sections come and go.
   Places Show(foundation::IDisposer& owner, engine::ScrollList& list, const ShopConfig& config);
+  // Something in it can be had.
+  foundation::Observable<bool> IsAvailable(const ShopSectionSetting& settings) const;
+  // Among it is twice the cash for the price, which one may buy once.
+  foundation::Observable<bool> HasDoubleGems(const ShopSectionSetting& settings) const;
 
  private:
   struct Shelf {  // packages of one kind, in their order
@@ -39,12 +44,12 @@ class ShopSections {
   };
 
   engine::Element& Make(foundation::IDisposer& owner, const ShopSectionSetting& settings);
-  void FollowAvailability(engine::Element& section, engine::ScrollList& list, const ShopSectionSetting& settings,
-                          const std::vector<items::IPackageModel*>& packages);
+  void FollowAvailability(engine::Element& section, engine::ScrollList& list, const ShopSectionSetting& settings);
   static void Sort(const Shelf& shelf);
 
   engine::Interface& interface_;
   const ShopPackagesConfig& config_;
+  const items::IIapProductCatalogue& catalogue_;
   const items::IIapPackageCollectionModel& iaps_;
   const items::IIgpPackageCollectionModel& igps_;
   IapShopItems& iapItems_;

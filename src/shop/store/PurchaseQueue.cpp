@@ -16,7 +16,16 @@ void PurchaseQueue::Add(const StorePurchase& purchase) {
   const auto isThis = [&purchase](const PendingPurchasePtr& one) { return one->Product.TransactionId == purchase.TransactionId; };
   if (std::ranges::any_of(waiting_, isThis)) return;
   waiting_.push_back(std::make_shared<PendingPurchase>(PendingPurchase{purchase}));
-  offered_.Set(waiting_.front());
+  OfferNext();
+}
+
+void PurchaseQueue::SetIsAvailable(bool isAvailable) {
+  isAvailable_ = isAvailable;
+  OfferNext();
+}
+
+void PurchaseQueue::OfferNext() {
+  if (isAvailable_ && !waiting_.empty()) offered_.Set(waiting_.front());
 }
 
 void PurchaseQueue::Confirm(const PendingPurchasePtr& purchase) {
@@ -32,7 +41,15 @@ void PurchaseQueue::Confirm(const PendingPurchasePtr& purchase) {
   onPurchaseCompleted_.Publish(purchase);
   store_.ConfirmPurchase(purchase->Product);
   waiting_.pop_front();
-  if (!waiting_.empty()) offered_.Set(waiting_.front());
+  OfferNext();
+}
+
+void PurchaseQueue::Flush() {
+  while (!waiting_.empty()) {
+    const PendingPurchasePtr first = waiting_.front();
+    first->Consumed = true;
+    Confirm(first);
+  }
 }
 
 }  // namespace shop

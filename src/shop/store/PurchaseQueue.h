@@ -24,14 +24,20 @@ class PurchaseQueue {
   const foundation::IObservable<PendingPurchasePtr>& OnPurchaseCompleted() const { return onPurchaseCompleted_; }
   const foundation::IObservable<std::string>& OnPurchaseFailed() const { return onPurchaseFailed_; }  // of the product with this name
 
+  // False: nobody is there who could give the player anything, so nothing is offered until it is true again.
+  void SetIsAvailable(bool isAvailable);
   void Add(const StorePurchase& purchase);
   void Confirm(const PendingPurchasePtr& purchase);
+  void Flush();  // confirms them all, given or not
   void Fail(const std::string& storeId) { onPurchaseFailed_.Publish(storeId); }
 
  private:
+  void OfferNext();
+
   IStore& store_;
   foundation::ILogger& logger_;
   std::deque<PendingPurchasePtr> waiting_;
+  bool isAvailable_ = true;
   foundation::ReactiveProperty<PendingPurchasePtr> offered_;
   foundation::Observable<PendingPurchasePtr> onPurchasePending_;
   foundation::Subject<PendingPurchasePtr> onPurchaseCompleted_;

@@ -1,5 +1,7 @@
 #include "shop/store/StoreConnection.h"
 
+#include "analytics/Interfaces.h"
+#include "analytics/PayloadTypes.h"
 #include "app/Interfaces.h"
 #include "foundation/EnumNames.h"
 #include "foundation/Logger.h"
@@ -10,9 +12,16 @@
 namespace shop {
 
 StoreConnection::StoreConnection(IStore& store, PurchaseQueue& purchases, items::IIapProductCatalogue& catalogue,
-                                 app::INetworkConnectionProvider& network, foundation::IUnscaledScheduler& scheduler,
-                                 foundation::ILogger& logger, foundation::IDisposer& disposer)
-    : store_(store), purchases_(purchases), catalogue_(catalogue), network_(network), logger_(logger), trying_(disposer) {
+                                 app::INetworkConnectionProvider& network, analytics::IDataPlatformSdk& analytics,
+                                 foundation::IUnscaledScheduler& scheduler, foundation::ILogger& logger, foundation::IDisposer& disposer)
+    : store_(store),
+      purchases_(purchases),
+      catalogue_(catalogue),
+      network_(network),
+      analytics_(analytics),
+      logger_(logger),
+      trying_(disposer) {
+  purchases.OnPurchaseCompleted().Subscribe(disposer, [this](const PendingPurchasePtr& purchase) { Tell(purchase->Product); });
   foundation::IfTrue(network.IsConnected()).First().Subscribe(trying_, [this, &scheduler] {
     scheduler.Repeat(trying_, std::chrono::seconds(5), std::chrono::seconds(5), [this] { Try(); });
     Try();
@@ -41,6 +50,15 @@ void StoreConnection::OnInitialized(const std::vector<StorePricedProduct>& produ
 void StoreConnection::OnInitializeFailed(StoreFailure reason) {
   isWaiting_ = false;
   logger_.Error("[IAP] Initialization failed due to {}!", foundation::EnumName(reason));
+}
+
+void StoreConnection::Tell(const StorePurchase& purchase) {
+  const auto package = std::ranges::find(catalogue_.GetPackages(), purchase.StoreId, &items::IapPackage::StoreId);
+  if (package == catalogue_.GetPackages().end()) return;
+  const auto known = products_.Value().find(package->Id);
+  const ProductMetadata price = known == products_.Value().end() ? ProductMetadata{} : known->second;
+  analytics_.Publish(MakePayload(analytics::IapPurchaseSucceededPayload{
+      std::to_string(package->Id), purchase.StoreId, purchase.TransactionId, price.LocalizedPrice, price.IsoCurrencyCode}));
 }
 
 void StoreConnection::OnPurchased(const StorePurchase& purchase) { purchases_.Add(purchase); }

@@ -5,6 +5,9 @@
 #include "items/PackageInterfaces.h"
 #include "shop/store/Store.h"
 
+namespace analytics {
+class IDataPlatformSdk;
+}
 namespace app {
 class INetworkConnectionProvider;
 }
@@ -17,17 +20,19 @@ namespace shop {
 
 class PurchaseQueue;
 
-// Tells the store what the game sells, again every five seconds until it has answered.
+// Tells the store what the game sells, again every five seconds until it has answered, and the makers what was paid for.
 class StoreConnection final : public foundation::Implements<IIapMetaDataProvider>, private IStoreListener {
  public:
   StoreConnection(IStore& store, PurchaseQueue& purchases, items::IIapProductCatalogue& catalogue, app::INetworkConnectionProvider& network,
-                  foundation::IUnscaledScheduler& scheduler, foundation::ILogger& logger, foundation::IDisposer& disposer);
+                  analytics::IDataPlatformSdk& analytics, foundation::IUnscaledScheduler& scheduler, foundation::ILogger& logger,
+                  foundation::IDisposer& disposer);
 
   const foundation::ReactiveProperty<bool>& IsInitialized() const { return isInitialized_; }
   const foundation::ReactiveProperty<std::map<int, ProductMetadata>>& MetaDataDict() const override { return products_; }
 
  private:
   void Try();
+  void Tell(const StorePurchase& purchase);
   void OnInitialized(const std::vector<StorePricedProduct>& products) override;
   void OnInitializeFailed(StoreFailure reason) override;
   void OnPurchased(const StorePurchase& purchase) override;
@@ -37,6 +42,7 @@ class StoreConnection final : public foundation::Implements<IIapMetaDataProvider
   PurchaseQueue& purchases_;
   items::IIapProductCatalogue& catalogue_;
   app::INetworkConnectionProvider& network_;
+  analytics::IDataPlatformSdk& analytics_;
   foundation::ILogger& logger_;
   foundation::CustomLifecycle trying_;
   bool isWaiting_ = false;  // for its answer

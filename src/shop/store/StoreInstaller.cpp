@@ -1,5 +1,6 @@
 #include "shop/store/StoreInstaller.h"
 
+#include "analytics/Interfaces.h"
 #include "app/Interfaces.h"
 #include "economy/PanelInterfaces.h"
 #include "foundation/Context.h"
@@ -11,7 +12,7 @@
 namespace shop {
 
 void StoreInstaller::Install(foundation::Context& project) {
-  project.Bind<NoStore>();
+  if (!project.TryGet<IStore>()) project.Bind<NoStore>();  // the program for a phone brings its own
   project.Bind<PurchaseQueue>();
   project.BindAtOnce<StoreConnection>();
   project.Bind<IapService>();

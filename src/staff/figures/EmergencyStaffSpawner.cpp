@@ -10,7 +10,6 @@ namespace staff {
 namespace {
 
 constexpr foundation::Ticks SpawnDelay = std::chrono::milliseconds(300);
-constexpr int MostInLine = 12;
 
 }  // namespace
 
@@ -45,16 +44,32 @@ void EmergencyStaffSpawner::Resume(EmergencyStaffModel& staff) {
   actors_.Create(staff, GetSpawnPosition(staff), staff);
 }
 
-// The second place of the line is the first one's, and the others stand behind him. Two lines may share a row, from both ends.
+// In the line to what he was at, in a place of his own. Who finds none comes from the room before: lines are as long as they get on a
+// day like any other, but after a start everybody may want the same.
 station::Placement EmergencyStaffSpawner::GetSpawnPosition(const EmergencyStaffModel& staff) {
+  for (const Queue queue : GetLines(staff)) {
+    const CharacterQueueView& line = around_.Queues.GetQueueView(staff.FireStationId(), queue);
+    for (int place = 0; place < line.Places(); ++place)
+      if (around_.Crowd.IsFree(line.GetPositionInQueue(place))) return {line.GetPositionInQueue(place), line.GetQueueRotation(place)};
+  }
+  station::IFireStationView& station = around_.Views.GetFireStationViewById(staff.FireStationId());
+  const station::IAreaView& room = station.GetAreaView(station::AreaType::Waiting);
+  return {around_.Crowd.TryGetValidRandomPointInArea(room, around_.Random, 2).value_or(station.SpawnPoint())};
+}
+
+std::vector<EmergencyStaffSpawner::Queue> EmergencyStaffSpawner::GetLines(const EmergencyStaffModel& staff) {
   const station::IncidentMapping& calls = around_.Incidents.Get(staff.IncidentType());
-  auto queue = staff.CurrentActivity() == EmergencyStaffActivity::Equip ? calls.EquipmentQueue : calls.CooldownQueue;
-  if (staff.CurrentActivity() == EmergencyStaffActivity::Cooldown)
-    queue = resting_++ % 2 == 0 ? station::FireStationQueueIdentifier::Kitchen : station::FireStationQueueIdentifier::Bathroom;
-  const CharacterQueueView& line = around_.Queues.GetQueueView(staff.FireStationId(), queue);
-  int place = 1;
-  while (place > 0 && !around_.Crowd.IsFree(line.GetPositionInQueue(place))) place = (place + 1) % MostInLine;
-  return {line.GetPositionInQueue(place), line.GetQueueRotation(place)};
+  switch (staff.CurrentActivity()) {
+    case EmergencyStaffActivity::Equip:
+      return {calls.EquipmentQueue};
+    case EmergencyStaffActivity::Garage:
+      return {calls.GarageQueue, calls.CooldownQueue};
+    case EmergencyStaffActivity::Cooldown:
+      if (resting_++ % 2 == 0) return {Queue::Kitchen, Queue::Bathroom};
+      return {Queue::Bathroom, Queue::Kitchen};
+    default:
+      return {calls.CooldownQueue, calls.GarageQueue};
+  }
 }
 
 void EmergencyStaffSpawner::Enter(Entrance& entrance, IEmergencyStaffModel& staff) {

@@ -20,6 +20,7 @@ class EmergencyStaffSpawner final : public foundation::Implements<foundation::II
   void Initialize() override;
 
  private:
+  using Queue = station::FireStationQueueIdentifier;
   struct Entrance {
     glm::vec3 Place;
     std::deque<foundation::Ref<IEmergencyStaffModel>> Waiting = {};
@@ -29,6 +30,7 @@ class EmergencyStaffSpawner final : public foundation::Implements<foundation::II
   void Open(station::IFireStationModel& station);
   void Resume(EmergencyStaffModel& staff);
   station::Placement GetSpawnPosition(const EmergencyStaffModel& staff);
+  std::vector<Queue> GetLines(const EmergencyStaffModel& staff);  // where he may stand, the best first
   void Enter(Entrance& entrance, IEmergencyStaffModel& staff);
   void LetIn(Entrance& entrance);
 

@@ -27,14 +27,16 @@ CharacterQueueView::CharacterQueueView(const engine::SceneNode& queue)
   if (const engine::SceneNode* target = queue.Find(PostQueueTargetName)) postQueueTarget_ = target->WorldPosition();
 }
 
+// The last one may stand a little closer.
+int CharacterQueueView::Places() const { return static_cast<int>(std::lround(path_.Length() / interval_)) + 1; }
+
 glm::vec3 CharacterQueueView::GetPositionInQueue(int index) const {
   return path_.At(interval_ * static_cast<float>(index) / path_.Length());
 }
 
 // The head looks the way in which the line moves, and so does whoever found no place.
 glm::quat CharacterQueueView::GetQueueRotation(int index) const {
-  const int end = static_cast<int>(std::ceil(path_.Length() / interval_));
-  const int place = std::clamp(index, 1, end);
+  const int place = std::clamp(index, 1, std::max(Places() - 1, 1));
   const glm::vec3 way = GetPositionInQueue(place - 1) - GetPositionInQueue(place);
   return glm::angleAxis(std::atan2(way.x, way.z), glm::vec3(0, 1, 0));
 }

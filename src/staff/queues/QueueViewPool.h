@@ -18,6 +18,7 @@ class CharacterQueueView {
  public:
   explicit CharacterQueueView(const engine::SceneNode& queue);
 
+  int Places() const;
   glm::vec3 GetPositionInQueue(int index) const;  // 0 is the head; who finds no place stands at the end
   glm::quat GetQueueRotation(int index) const;    // looks at the one in front
   const std::optional<glm::vec3>& PostQueueTarget() const { return postQueueTarget_; }  // where to step on leaving the line

@@ -32,6 +32,11 @@ class AreaModel final : public TimedBuild<IAreaModel, AreaUpgradeState::Upgradin
   const char* WhyNot(bool hasEnoughMoney) const override {
     return hasEnoughMoney ? "Cannot upgrade. Already Max Level." : "Not enough money to upgrade";
   }
+  std::shared_ptr<const analytics::EconomyTransactionPayload> DescribeSkip(const analytics::IEconomyTransactionPayloadFactory& payloads,
+                                                                           analytics::SourceContext city, double cost) const override {
+    return payloads.CreatePremiumCurrencySpentOnSkipAreaExpansionTime(areaId_.AreaType, Level().Value() + 1, std::move(city),
+                                                                      areaId_.FireStationId, cost);
+  }
 
   const station::AreaId areaId_;
   IAreaPersistence& persistence_;

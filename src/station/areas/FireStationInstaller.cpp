@@ -4,6 +4,7 @@
 #include "station/areas/AreaDecider.h"
 #include "station/areas/AreaUpgradesCountModel.h"
 #include "station/areas/FireStationModel.h"
+#include "station/areas/FireStationOptions.h"
 #include "station/areas/FireStationPersistence.h"
 #include "station/areas/InstantSkipButtonController.h"
 #include "station/areas/UnlockableAreaPanel.h"
@@ -22,6 +23,7 @@ void FireStationInstaller::Install(foundation::Context& level) {
   level.Bind<AreaUpgradesCountModel>();
   level.BindAtOnce<UnlockableAreaPanelController>();
   level.BindFactory<InstantSkipButtonController, InstantSkipButtonFactory>();
+  level.Bind<FireStationOptions>();
 }
 
 }  // namespace station

@@ -6,6 +6,7 @@
 // The states are those under which the savegame knows a construction that is going on and one that has ended.
 #pragma once
 
+#include "analytics/Interfaces.h"
 #include "app/Interfaces.h"
 #include "economy/Interfaces.h"
 #include "foundation/Logger.h"
@@ -24,6 +25,8 @@ struct TimedBuildDependencies {
   foundation::IScheduler& Scheduler;
   const foundation::SyncedCountdownTimerFactory& Timers;
   foundation::ILogger& Logger;
+  const analytics::IEconomyTransactionPayloadFactory& Payloads;
+  const analytics::ICityContextProvider& CityContext;
 };
 
 // What it costs, in premium currency, to end a construction now.
@@ -54,7 +57,7 @@ class TimedBuild : public Interface {
     if (state_.Value() == Building) End(Finished);
   }
   std::shared_ptr<const analytics::EconomyTransactionPayload> GetEconomyTransactionPayload() const final {
-    return nullptr;  // nobody keeps such records
+    return DescribeSkip(dependencies_.Payloads, dependencies_.CityContext.GetCurrentCitySourceContext(), skipCost_.Value());
   }
 
  protected:
@@ -91,6 +94,8 @@ class TimedBuild : public Interface {
   static constexpr std::chrono::seconds SpeedUpTime{1800};
 
   virtual const char* WhyNot(bool hasEnoughMoney) const = 0;
+  virtual std::shared_ptr<const analytics::EconomyTransactionPayload> DescribeSkip(
+      const analytics::IEconomyTransactionPayloadFactory& payloads, analytics::SourceContext city, double cost) const = 0;
 
   void Build(double seconds) {
     timer_.StartFromNow(seconds);

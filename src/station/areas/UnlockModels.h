@@ -42,6 +42,12 @@ class FireStationUnlockModel final : public UnlockModel<IFireStationUnlockModel>
  public:
   FireStationUnlockModel(IFireStationPersistence& station, tables::ICityData& city, const TimedBuildDependencies& dependencies,
                          foundation::IDisposer& disposer);
+
+ private:
+  std::shared_ptr<const analytics::EconomyTransactionPayload> DescribeSkip(const analytics::IEconomyTransactionPayloadFactory& payloads,
+                                                                           analytics::SourceContext city, double cost) const override {
+    return payloads.CreatePremiumCurrencySpentOnSkipFireStationUnlock(std::move(city), FireStationId(), cost);
+  }
 };
 
 class AreaComplexModel final : public UnlockModel<IAreaComplexModel> {
@@ -51,6 +57,11 @@ class AreaComplexModel final : public UnlockModel<IAreaComplexModel> {
   AreaComplexType Complex() const override { return complex_; }
 
  private:
+  std::shared_ptr<const analytics::EconomyTransactionPayload> DescribeSkip(const analytics::IEconomyTransactionPayloadFactory& payloads,
+                                                                           analytics::SourceContext city, double cost) const override {
+    return payloads.CreatePremiumCurrencySpentOnSkipComplexUnlock(complex_, std::move(city), FireStationId(), cost);
+  }
+
   const AreaComplexType complex_;
 };
 

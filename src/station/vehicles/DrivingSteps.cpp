@@ -4,24 +4,38 @@ namespace station {
 
 using foundation::Promise;
 
+namespace {
+
+double SecondsOf(const std::optional<Way>& way) { return way ? engine::Drive::Seconds(way->Legs, way->Speed) : 0; }
+double SecondsHome(const DrivingPaths& paths, EmergencyVehicleController& vehicle) {
+  return SecondsOf(paths.GetDrivingPath(vehicle.Model(), vehicle.Home(), {DrivingStep::GoTo, DrivingPathKey::Return}));
+}
+
+}  // namespace
+
 Promise<> GoToDrivingStepController::TakeControlOver(EmergencyVehicleController& vehicle, const DrivingPathId& path,
                                                      foundation::IDisposer& trip) {
-  const bool isOut = path.PathKey == DrivingPathKey::DriveOutWaterStation;
-  const std::optional<Way> way = paths_.GetDrivingPath(vehicle.Model(), isOut ? vehicle.Axle() : vehicle.Home(), path);
-  return way ? vehicle.Follow(*way, trip) : Promise<>::Resolve();
+  const bool isFromWater = path.PathKey == DrivingPathKey::DriveOutWaterStation;
+  const std::optional<Way> way = paths_.GetDrivingPath(vehicle.Model(), isFromWater ? vehicle.Axle() : vehicle.Home(), path);
+  if (!way) return Promise<>::Resolve();
+  if (isFromWater || path.PathKey == DrivingPathKey::DriveOut) WarnStreet(vehicle, SecondsOf(way), trip);
+  return vehicle.Follow(*way, trip);
+}
+
+// Before it comes home. Trucks may turn round at their call at once, so this begins on the way there.
+void GoToDrivingStepController::WarnStreet(EmergencyVehicleController& vehicle, double secondsToCall, foundation::IDisposer& trip) {
+  constexpr double Warning = 5, Worthwhile = 2;  // seconds: as long as anybody needs to leave the street, and to set off
+  const double seconds = vehicle.Model().ResolvingStateModel().SecondsUntilReturn(SecondsHome(paths_, vehicle)) - Warning;
+  const auto warn = [&vehicle, &trip] { vehicle.Street().Close(trip); };
+  seconds > secondsToCall + Worthwhile ? scheduler_.Schedule(trip, foundation::FromSeconds(seconds), warn) : warn();
 }
 
 Promise<> WaitDrivingStepController::TakeControlOver(EmergencyVehicleController& vehicle, const DrivingPathId&,
                                                      foundation::IDisposer& trip) {
-  constexpr int Warning = 5;  // seconds: as long as anybody on the street needs to leave it
-  const std::optional<Way> home = paths_.GetDrivingPath(vehicle.Model(), vehicle.Home(), {DrivingStep::GoTo, DrivingPathKey::Return});
   return Promise<>::Create([&](const foundation::Resolver<>& end) {
     EmergencyVehicleResolvingStateModel& resolving = vehicle.Model().ResolvingStateModel();
     resolving.ReturnTimeExpired().First().Subscribe(trip, [end] { end.Resolve(); });
-    const int seconds = resolving.BeginResolve(home ? engine::Drive::Seconds(home->Legs, home->Speed) : 0);
-    const auto warn = [&vehicle, &trip] { vehicle.Street().Close(trip); };
-    // At once if it hardly stays: nobody shall set off in between.
-    seconds > Warning ? scheduler_.Schedule(trip, std::chrono::seconds(seconds - Warning), warn) : warn();
+    resolving.BeginResolve(SecondsHome(paths_, vehicle));
   });
 }
 

@@ -19,26 +19,28 @@ class IDrivingStepController {
 // Along a way.
 class GoToDrivingStepController final : public foundation::Implements<IDrivingStepController> {
  public:
-  explicit GoToDrivingStepController(DrivingPaths& paths) : paths_(paths) {}
+  GoToDrivingStepController(DrivingPaths& paths, foundation::IScheduler& scheduler) : paths_(paths), scheduler_(scheduler) {}
   station::DrivingStep DrivingStep() const override { return DrivingStep::GoTo; }
   foundation::Promise<> TakeControlOver(EmergencyVehicleController& vehicle, const DrivingPathId& path,
                                         foundation::IDisposer& trip) override;
 
  private:
+  void WarnStreet(EmergencyVehicleController& vehicle, double secondsToCall, foundation::IDisposer& trip);
+
   DrivingPaths& paths_;
+  foundation::IScheduler& scheduler_;
 };
 
 // At the call, until it is time to drive home.
 class WaitDrivingStepController final : public foundation::Implements<IDrivingStepController> {
  public:
-  WaitDrivingStepController(DrivingPaths& paths, foundation::IScheduler& scheduler) : paths_(paths), scheduler_(scheduler) {}
+  explicit WaitDrivingStepController(DrivingPaths& paths) : paths_(paths) {}
   station::DrivingStep DrivingStep() const override { return DrivingStep::Wait; }
   foundation::Promise<> TakeControlOver(EmergencyVehicleController& vehicle, const DrivingPathId& path,
                                         foundation::IDisposer& trip) override;
 
  private:
   DrivingPaths& paths_;
-  foundation::IScheduler& scheduler_;
 };
 
 }  // namespace station

@@ -15,8 +15,9 @@ class EmergencyVehicleResolvingStateModel {
       : resolutionDuration_(resolutionDuration), scheduler_(scheduler), waiting_(disposer) {}
 
   void BeginDispatch() { dispatched_ = scheduler_.UtcNow(); }
-  // It has arrived, and the way home takes that many seconds. Returns how many it stays.
-  int BeginResolve(double returnDuration);
+  // From now on, if the way home takes that many. Less than nothing when it is late.
+  double SecondsUntilReturn(double returnDuration) const;
+  void BeginResolve(double returnDuration);  // it has arrived
   const foundation::IObservable<foundation::Unit>& ReturnTimeExpired() const { return returnTimeExpired_; }
 
  private:

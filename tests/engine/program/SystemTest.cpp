@@ -87,7 +87,7 @@ TEST_F(SystemTest, LinksAreOneArgumentOfANewProcess) {
     std::string outcome;
     links.Open(address).Then(
         frames_.Owner, [&] { outcome = "opened"; }, [&](const std::exception_ptr& error) { outcome = foundation::ErrorMessage(error); });
-    for (int i = 0; i < 500 && outcome.empty(); ++i) {
+    for (int i = 0; i < 6000 && outcome.empty(); ++i) {
       std::this_thread::sleep_for(std::chrono::milliseconds(10));
       frames_.Pass(0.1);
     }

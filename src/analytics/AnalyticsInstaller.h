@@ -1,0 +1,21 @@
+#pragma once
+
+#include <filesystem>
+
+namespace foundation {
+class Context;
+}
+
+namespace analytics {
+
+struct AnalyticsInstaller {
+  static void Install(foundation::Context& project, const std::filesystem::path& config);
+};
+struct AbTestInstaller {
+  static void Install(foundation::Context& savegame);
+};
+struct ProgressInstaller {
+  static void Install(foundation::Context& level);
+};
+
+}  // namespace analytics

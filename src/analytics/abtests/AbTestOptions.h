@@ -1,0 +1,62 @@
+// For developers: the test that the player is in, and one made up on the spot.
+#pragma once
+
+#include "analytics/abtests/OrvaneClient.h"
+#include "debug/Interfaces.h"
+#include "foundation/EnumNames.h"
+
+namespace analytics {
+
+class AbTestOptions final : public foundation::Implements<debug::IOptions> {
+ public:
+  AbTestOptions(AbTestModel& tests, OrvaneClient& orvane, const foundation::IUnscaledScheduler& scheduler)
+      : tests_(tests), orvane_(orvane), scheduler_(scheduler) {}
+
+  std::vector<debug::Option> Options() override {
+    constexpr const char* category = "Ab Tests";
+    const auto show = [this](auto member) {
+      return debug::Text{[this, member] {
+                           const AbTestDataSavegame* const test = tests_.ActiveAbTest();
+                           return test ? std::string(member(*test)) : "N/A";
+                         },
+                         nullptr};
+    };
+    std::vector<std::string> features;
+    for (const auto feature : foundation::EnumValues<AbTestFeatureType>()) features.emplace_back(foundation::EnumName(feature));
+    return {
+        {category, "Current Name", show([](const AbTestDataSavegame& test) { return test.Name; })},
+        {category, "Current Group", show([](const AbTestDataSavegame& test) { return test.Group; })},
+        {category, "Current Feature", show([](const AbTestDataSavegame& test) { return foundation::EnumName(test.Feature); })},
+        {category, "Request Ab Test Data", debug::Action{[this] { orvane_.ForceOrvaneCall(); }}},
+        {category, "Feature",
+         debug::Choice{features, [this] { return static_cast<int>(feature_); },
+                       [this](int feature) { feature_ = static_cast<AbTestFeatureType>(feature); }}},
+        {category, "Feature Payload", debug::Text{[this] { return payload_; }, [this](const std::string& payload) { payload_ = payload; }}},
+        {category, "Activate Feature", debug::Action{[this] { Activate(); }}},
+        {category, "Deactivate Feature", debug::Action{[this] { tests_.ClearByFeature(feature_); }}},
+    };
+  }
+
+ private:
+  void Activate() {
+    const foundation::DateTime now = scheduler_.UtcNow();
+    AbTestDataSavegame test;
+    test.Name = "Cheated AB Test Feature";
+    test.Group = "Cheated Group";
+    test.SampleStartDate = test.StartDate = test.TimeOfArrival = now;
+    test.SampleEndDate = test.EndDate = now + std::chrono::hours(1);
+    test.StartImmediately = test.DisableFeatureOnEnd = test.ContainsFeatureData = test.FeatureEnabled = true;
+    test.Feature = feature_;
+    test.FeaturePayload = payload_;
+    tests_.ClearAll();
+    tests_.AddOrReplace(std::move(test));
+  }
+
+  AbTestModel& tests_;
+  OrvaneClient& orvane_;
+  const foundation::IUnscaledScheduler& scheduler_;
+  AbTestFeatureType feature_ = AbTestFeatureType::Dummy;
+  std::string payload_;
+};
+
+}  // namespace analytics

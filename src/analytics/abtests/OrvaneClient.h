@@ -1,0 +1,58 @@
+// Asks the makers' service in each session whether the player takes part in a test, or what has changed in the one that he is in.
+// Nobody asks without an address in the configuration, a login and the player's consent.
+#pragma once
+
+#include <functional>
+
+#include "analytics/Interfaces.h"
+#include "analytics/abtests/AbTestModel.h"
+#include "app/Interfaces.h"
+#include "app/Types.h"
+#include "backend/AccountInterfaces.h"
+#include "engine/program/HttpClient.h"
+#include "foundation/Context.h"
+#include "foundation/Logger.h"
+#include "platform/Interfaces.h"
+
+namespace analytics {
+
+struct OrvaneConfig {
+  static constexpr std::string_view File = "OrvaneConfig";
+  std::string ProductionUrl, StagingUrl;
+  static void Fields(auto& record, auto&& field) {
+    field("ProductionUrl", record.ProductionUrl);
+    field("StagingUrl", record.StagingUrl);
+  }
+};
+
+class OrvaneClient final : public foundation::Implements<foundation::IInitializable> {
+ public:
+  OrvaneClient(const OrvaneConfig& config, const app::AppConfig& app, const app::IBuildInfoProvider& build,
+               const platform::IPrivacyPreferenceStore& preferences, const app::ISessionService& sessions,
+               const backend::IPlayFabAuthenticationService& login, AbTestModel& tests, engine::IHttpClient& http, IDataPlatformSdk& sdk,
+               foundation::IUnscaledScheduler& scheduler, foundation::ILogger& logger, foundation::IDisposer& disposer);
+
+  void Initialize() override;
+  // Asks at once whether the player takes part in a test, whichever he is in.
+  void ForceOrvaneCall();
+
+ private:
+  void RequestTestData();
+  void Send(engine::HttpRequest request, int attempts);
+  void Receive(const std::string& body);
+
+  const std::string url_;
+  const app::IBuildInfoProvider& build_;
+  const platform::IPrivacyPreferenceStore& preferences_;
+  const app::ISessionService& sessions_;
+  const backend::IPlayFabAuthenticationService& login_;
+  AbTestModel& tests_;
+  engine::IHttpClient& http_;
+  IDataPlatformSdk& sdk_;
+  foundation::IUnscaledScheduler& scheduler_;
+  foundation::ILogger& logger_;
+  foundation::IDisposer& disposer_;
+  foundation::CustomLifecycle request_;  // only the latest one counts
+};
+
+}  // namespace analytics

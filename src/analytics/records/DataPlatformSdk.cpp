@@ -1,0 +1,61 @@
+#include "analytics/records/DataPlatformSdk.h"
+
+#include "analytics/records/CountryLookup.h"
+#include "analytics/records/EventFacts.h"
+#include "analytics/records/EventHubClient.h"
+#include "foundation/Guid.h"
+#include "foundation/ReactiveExtensions.h"
+
+namespace analytics {
+
+DataPlatformSdk::DataPlatformSdk(EventFacts& facts, EventCache& cache, EventHubClient& hub, const CountryLookup& country,
+                                 const DataPlatformConfig& config, foundation::IUnscaledScheduler& scheduler, foundation::ILogger& logger,
+                                 foundation::IDisposer& disposer)
+    : facts_(facts), cache_(cache), hub_(hub), scheduler_(scheduler), logger_(logger) {
+  foundation::IfTrue(isOpen_).Subscribe(disposer, [this] { ProcessCache(); });
+  hub.Available().Subscribe(disposer, [this] { UpdateGate(); });
+  country.OnAnswered().Subscribe(disposer, [this] { UpdateGate(); });
+  scheduler.Schedule(disposer, std::chrono::seconds(config.MetadataCheckIntervalSeconds), [this] { UpdateGate(); });
+}
+
+void DataPlatformSdk::UpdateGate() { isOpen_.Set(hub_.Available().Value() && EventFacts::HasEssential(facts_.Describe())); }
+
+void DataPlatformSdk::Publish(std::shared_ptr<const IDataPlatformPayload> payload) {
+  logger_.Guard("[DataPlatform] Writing down an event", [&] {
+    if (!payload) throw std::invalid_argument("It says nothing");
+    EventDto event = facts_.Describe();
+    event.EventId = foundation::NewGuid();
+    event.EventName = payload->GetEventName();
+    event.Payload = foundation::ParseJson(payload->ToJson());
+    event.HasNetworkConnectivity = hub_.Available().Value();
+    event.SequenceNumber = facts_.TakeSequenceNumber();
+    cache_.Add(std::move(event));
+    UpdateGate();
+    if (isOpen_.Value()) ProcessCache();
+  });
+}
+
+void DataPlatformSdk::ProcessCache() {
+  const EventDto now = facts_.Describe();
+  for (const EventCache::Event& cached : cache_.Events()) {
+    if (!underWay_.insert(cached->EventId).second) continue;
+    EventDto event = *cached;
+    EventFacts::AddEssential(event, now);
+    event.SentEventTimeUtc = scheduler_.UtcNow();
+    Send(std::move(event));
+  }
+}
+
+void DataPlatformSdk::Send(EventDto event) {
+  hub_.SendMessage(event, [this, event](bool isSent) mutable {
+    if (isSent) {
+      cache_.Delete(event.EventId);
+    } else {
+      ++event.AmountOfSentRetries;
+      cache_.Replace(event);
+    }
+    underWay_.erase(event.EventId);
+  });
+}
+
+}  // namespace analytics

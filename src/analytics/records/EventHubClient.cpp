@@ -1,0 +1,74 @@
+#include "analytics/records/EventHubClient.h"
+
+#include "foundation/ReactiveExtensions.h"
+#include "foundation/json/RecordJson.h"
+
+namespace analytics {
+namespace {
+
+using foundation::Ticks;
+
+constexpr Ticks CheckPeriod = std::chrono::seconds(30), RefreshBuffer = std::chrono::hours(1), UsageBuffer = std::chrono::minutes(5);
+constexpr Ticks OperationTimeout = std::chrono::seconds(60);
+
+}  // namespace
+
+EventHubClient::EventHubClient(const DataPlatformConfig& config, const app::IBuildInfoProvider& build,
+                               const platform::IPrivacyPreferenceStore& preferences, const app::INetworkConnectionProvider& network,
+                               engine::IHttpClient& http, const foundation::IClock& clock, foundation::IUnscaledScheduler& scheduler,
+                               foundation::IDisposer& disposer)
+    : url_(build.IsReleaseBackend() ? config.ReleaseUrl : config.DebugUrl),
+      network_(network),
+      http_(http),
+      clock_(clock),
+      scheduler_(scheduler),
+      disposer_(disposer),
+      retries_(config),
+      available_(CombineUsingAnd(isEndpointValid_, network.IsConnected()), disposer) {
+  if (url_.empty()) return;
+  foundation::IfTrue(preferences.GdprConsentProvided()).First().Subscribe(disposer, [this] {
+    scheduler_.Repeat(disposer_, Ticks{0}, CheckPeriod, [this] { UpdateEndpoint(); });
+    network_.IsConnected().Skip(1).Subscribe(disposer_, [this] { UpdateEndpoint(); });
+  });
+}
+
+Ticks EventHubClient::TimeUntilExpiry() const { return endpoint_.ValidUntilUtc.Time() - scheduler_.UtcNow(); }
+
+// What can't be asked or read changes nothing.
+void EventHubClient::UpdateEndpoint() {
+  if (!network_.IsConnected().Value() || TimeUntilExpiry() > RefreshBuffer) return;
+  http_.Send(disposer_, {.Url = url_}, [this](const engine::HttpResponse& answer) {
+    if (!answer.IsOk()) return;
+    try {
+      EndpointModel endpoint;
+      foundation::FromJson(foundation::ParseJson(answer.Body), endpoint);
+      endpoint_ = std::move(endpoint);
+    } catch (const std::exception&) {
+      return;
+    }
+    isEndpointValid_.Set(TimeUntilExpiry() > UsageBuffer);
+  });
+}
+
+void EventHubClient::SendMessage(EventDto event, std::function<void(bool)> onDone) {
+  const Ticks deadline = clock_.Elapsed() + OperationTimeout;
+  engine::HttpRequest request{
+      .Url = endpoint_.Url + "/messages?timeout=60&api-version=2014-01",
+      .Method = "POST",
+      .Headers = {{"Authorization", endpoint_.Authorization}, {"Content-Type", "application/json;type=entry;charset=utf-8"}},
+      .Body = ToLine(event),
+      .Timeout = OperationTimeout};
+  http_.Send(disposer_, std::move(request), [this, event = std::move(event), onDone = std::move(onDone), deadline](const auto& answer) {
+    if (answer.IsOk()) {
+      retries_.Reset(event.EventId);
+      return onDone(true);
+    }
+    retries_.CountFailure(event.EventId);
+    const bool hasNobodyAnswered = answer.Status == 0;
+    const auto wait = hasNobodyAnswered ? retries_.GetNextRetryInterval(event.EventId, deadline - clock_.Elapsed()) : std::nullopt;
+    if (!wait) return onDone(false);
+    scheduler_.Schedule(disposer_, *wait, [this, event, onDone] { SendMessage(event, onDone); });
+  });
+}
+
+}  // namespace analytics

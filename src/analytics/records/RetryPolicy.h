@@ -1,0 +1,46 @@
+// How long to wait before an event is sent once more: longer after each failure, until it had enough of them.
+#pragma once
+
+#include <algorithm>
+#include <cmath>
+#include <map>
+#include <optional>
+#include <stdexcept>
+#include <string>
+
+#include "analytics/records/DataPlatformConfig.h"
+#include "foundation/Time.h"
+
+namespace analytics {
+
+class RetryPolicy {
+ public:
+  explicit RetryPolicy(const DataPlatformConfig& config) : config_(config) {
+    if (config.DefaultRetryMinimumBackoff < 0 || config.DefaultRetryMaximumBackoff < 0)
+      throw std::runtime_error("DataPlatformConfig.json: nobody can wait less than no time");
+    const double spread = config.DefaultRetryMaximumBackoff - config.DefaultRetryMinimumBackoff;
+    if (spread > 0 && config.MaximumRetryCount >= 1) factor_ = std::log(spread) / std::log(config.MaximumRetryCount);
+  }
+
+  void CountFailure(const std::string& eventId) { ++failures_[eventId]; }
+  // Only a success is forgiven: what had enough failures is tried once each time.
+  void Reset(const std::string& eventId) { failures_.erase(eventId); }
+
+  // Nothing when it isn't worth it, or takes more time than is left.
+  std::optional<foundation::Ticks> GetNextRetryInterval(const std::string& eventId, foundation::Ticks timeLeft) const {
+    const auto found = failures_.find(eventId);
+    const int failures = found == failures_.end() ? 0 : found->second;
+    if (failures >= config_.MaximumRetryCount) return std::nullopt;
+    const foundation::Ticks interval = std::chrono::seconds(config_.DefaultRetryMinimumBackoff) +
+                                       std::chrono::milliseconds(foundation::ToInt64(std::pow(factor_, failures) * 1000));
+    if (timeLeft < std::max<foundation::Ticks>(interval, std::chrono::seconds(config_.TimerToleranceSeconds))) return std::nullopt;
+    return interval;
+  }
+
+ private:
+  const DataPlatformConfig& config_;
+  double factor_ = 0;
+  std::map<std::string, int> failures_;  // by event
+};
+
+}  // namespace analytics

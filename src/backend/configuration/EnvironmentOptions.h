@@ -1,0 +1,46 @@
+// How patient the game is with the services depends on the build, unless a developer chooses otherwise.
+#pragma once
+
+#include "app/Interfaces.h"
+#include "debug/Interfaces.h"
+#include "engine/program/PreferenceStore.h"
+#include "foundation/Context.h"
+
+namespace backend {
+
+constexpr const char* EnvironmentOverrideKey = "Debug.Tessary.EnvirionmentOverride";  // 1: production, 0: staging
+
+inline bool IsProductionEnvironment(const engine::PreferenceStore& preferences, const app::IBuildInfoProvider& build) {
+  return preferences.Get(EnvironmentOverrideKey, build.IsReleaseBackend() ? 1 : 0) == 1;
+}
+
+class EnvironmentOptions final : public foundation::Implements<debug::IOptions> {
+ public:
+  EnvironmentOptions(engine::PreferenceStore& preferences, const app::IBuildInfoProvider& build, app::ICloseGameService& game)
+      : preferences_(preferences), build_(build), game_(game) {}
+
+  std::vector<debug::Option> Options() override {
+    constexpr const char* category = "Tessary Environment";
+    const auto read = [this] { return IsProductionEnvironment(preferences_, build_); };
+    const auto write = [this](bool isProduction) {
+      preferences_.Set(EnvironmentOverrideKey, isProduction ? 1 : 0);
+      preferences_.Save();
+    };
+    const auto stop = [this] {
+      preferences_.DeleteKey(EnvironmentOverrideKey);
+      preferences_.Save();
+    };
+    return {
+        {category, "Use Production Environment", debug::Toggle{read, write}},
+        {category, "Quit: the next start uses it", debug::Action{[this] { game_.CloseGame(); }}},
+        {category, "Stop Overriding Environment", debug::Action{stop}},
+    };
+  }
+
+ private:
+  engine::PreferenceStore& preferences_;
+  const app::IBuildInfoProvider& build_;
+  app::ICloseGameService& game_;
+};
+
+}  // namespace backend

@@ -1,0 +1,28 @@
+#include "captains/duty/SeasonCaptainOffer.h"
+
+#include "captains/duty/CaptainOfferRow.h"
+#include "engine/ui/Widgets.h"
+#include "events/Interfaces.h"
+#include "foundation/Localization.h"
+#include "foundation/ReactiveExtensions.h"
+
+namespace captains {
+
+SeasonCaptainOffer::SeasonCaptainOffer(engine::Element& list, station::AreaType room, engine::Interface& interface,
+                                       ICaptainModelPool& captains, const ICaptainEffectsVisualResourcesProvider& effects,
+                                       const events::ICurrentSeasonPassProvider& season, const events::ISeasonPassData& data,
+                                       events::ISeasonPassPanelModel& panel, const foundation::ILocalizationService& texts,
+                                       foundation::IDisposer& disposer) {
+  ICaptainModel& captain = captains.GetCaptain(events::SeasonCaptain);
+  if (captain.Effect().EffectArea() != room) return;
+  engine::Button& row = AddCaptainOffer(list, captain, interface, effects, texts, disposer);
+  row.Get<engine::Label>("availability").SetText(row, texts.ObserveText("AvailableIn"));
+  row.Get<engine::Label>("remaining").SetText(row, texts.ObserveText("SeasonPass"));
+  row.OnButtonClicked().Subscribe(row, [&panel, last = data.MaxLevel()] { panel.OpenOnTier(last, false); });
+  CombineUsingAnd(season.HasSeasonInActiveState(), Negate(captain.Owned())).Subscribe(row, [this, &row](bool visible) {
+    row.SetVisible(visible);
+    isVisible_.Set(visible);
+  });
+}
+
+}  // namespace captains

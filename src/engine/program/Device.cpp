@@ -1,0 +1,32 @@
+#include "engine/program/Device.h"
+
+#include <sys/utsname.h>
+#include <unistd.h>
+
+#include <cstdlib>
+#include <ctime>
+
+namespace engine {
+
+Device DescribeDevice() {
+  utsname system{};
+  ::uname(&system);
+  const std::int64_t pages = ::sysconf(_SC_PHYS_PAGES), pageSize = ::sysconf(_SC_PAGESIZE);
+  return {system.machine, system.sysname, system.release, pages * pageSize >> 20};
+}
+
+std::string DeviceLanguage() {
+  for (const char* setting : {"LC_ALL", "LC_MESSAGES", "LANG"}) {  // "de_DE.UTF-8", the first one that is set
+    const char* const language = std::getenv(setting);
+    if (language && *language) return std::string(language).substr(0, 2);
+  }
+  return "";
+}
+
+std::string DeviceTimeZone() {
+  const std::time_t now = std::time(nullptr);
+  std::tm local{};
+  return ::localtime_r(&now, &local) ? local.tm_zone : "";
+}
+
+}  // namespace engine

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <string>
+
+namespace engine {
+class Element;
+class Interface;
+}  // namespace engine
+namespace foundation {
+class IDisposer;
+class ILocalizationService;
+template <class T>
+class Observable;
+}  // namespace foundation
+namespace items {
+class IGameItemVisualResourcesProvider;
+struct RewardItem;
+}  // namespace items
+
+namespace events {
+
+// Fills a list with what was won, a line for each thing.
+class RewardLines final {
+ public:
+  RewardLines(foundation::IDisposer& open, engine::Interface& interface, engine::Element& list,
+              const items::IGameItemVisualResourcesProvider& looks, const foundation::ILocalizationService& texts)
+      : open_(open), interface_(interface), list_(list), looks_(looks), texts_(texts) {}
+
+  void Add(const items::RewardItem& reward);
+  void Add(const std::string& icon, const std::string& amount, const foundation::Observable<std::string>& name);
+
+ private:
+  foundation::IDisposer& open_;
+  engine::Interface& interface_;
+  engine::Element& list_;
+  const items::IGameItemVisualResourcesProvider& looks_;
+  const foundation::ILocalizationService& texts_;
+  bool isOdd_ = false;
+};
+
+}  // namespace events

@@ -1,0 +1,30 @@
+#include "events/RewardProcessor.h"
+
+#include <algorithm>
+
+#include "captains/ChestInterfaces.h"
+#include "foundation/Logger.h"
+#include "items/FeedbackInterfaces.h"
+
+namespace events {
+
+void RewardProcessor::Give(const std::vector<items::RewardItem>& rewards) {
+  const captains::DeferredFeedback deferred(chests_);
+  for (const items::RewardItem& reward : rewards) logger_.Guard("Giving a reward", [&] { items_.Process({reward}); });
+}
+
+void RewardProcessor::Show(const std::vector<items::RewardItem>& rewards) { feedback_.Process(rewards); }
+
+std::vector<items::RewardItem> AddUp(const std::vector<items::RewardItem>& rewards) {
+  std::vector<items::RewardItem> sums;
+  for (const items::RewardItem& reward : rewards) {
+    const auto same = std::ranges::find(sums, reward.GameItemId, &items::RewardItem::GameItemId);
+    if (same != sums.end())
+      same->Amount += reward.Amount;
+    else
+      sums.push_back(reward);
+  }
+  return sums;
+}
+
+}  // namespace events

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <vector>
+
+namespace captains {
+class IOpenChestFeedbackModel;
+}
+namespace foundation {
+class ILogger;
+}
+namespace items {
+class IGameItemProcessorFacade;
+class IGameItemVisualFeedbackProcessorFacade;
+struct RewardItem;
+}  // namespace items
+
+namespace events {
+
+// What events and seasons pay: first given, then shown.
+class RewardProcessor final {
+ public:
+  RewardProcessor(items::IGameItemProcessorFacade& items, items::IGameItemVisualFeedbackProcessorFacade& feedback,
+                  captains::IOpenChestFeedbackModel& chests, foundation::ILogger& logger)
+      : items_(items), feedback_(feedback), chests_(chests), logger_(logger) {}
+
+  // One by one: what can't be given takes no other with it. Mark them as claimed before, so that nobody gets them twice.
+  void Give(const std::vector<items::RewardItem>& rewards);
+  void Show(const std::vector<items::RewardItem>& rewards);
+
+ private:
+  items::IGameItemProcessorFacade& items_;
+  items::IGameItemVisualFeedbackProcessorFacade& feedback_;
+  captains::IOpenChestFeedbackModel& chests_;
+  foundation::ILogger& logger_;
+};
+
+// Equal things together, in the order in which they first come.
+std::vector<items::RewardItem> AddUp(const std::vector<items::RewardItem>& rewards);
+
+}  // namespace events

@@ -1,0 +1,33 @@
+// Many rewards side by side: equal ones together, and an arrow wherever there are more.
+#pragma once
+
+#include <vector>
+
+#include "items/FeedbackInterfaces.h"
+
+namespace engine {
+class Interface;
+}
+namespace foundation {
+class IDispatcher;
+class ILocalizationService;
+}  // namespace foundation
+
+namespace events {
+
+class SeasonGifts final {
+ public:
+  SeasonGifts(engine::Interface& interface, const items::IGameItemVisualResourcesProvider& looks,
+              const foundation::ILocalizationService& texts, foundation::IDispatcher& dispatcher)
+      : interface_(interface), looks_(looks), texts_(texts), dispatcher_(dispatcher) {}
+
+  void Show(foundation::IDisposer& open, engine::Element& gifts, const std::vector<items::RewardItem>& rewards) const;
+
+ private:
+  engine::Interface& interface_;
+  const items::IGameItemVisualResourcesProvider& looks_;
+  const foundation::ILocalizationService& texts_;
+  foundation::IDispatcher& dispatcher_;
+};
+
+}  // namespace events

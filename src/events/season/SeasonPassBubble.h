@@ -1,0 +1,30 @@
+#pragma once
+
+#include "city/HudInterfaces.h"
+#include "engine/ui/Widgets.h"
+#include "events/Interfaces.h"
+
+namespace events {
+
+// The way to the season, over the map of every city, with a badge while a reward waits.
+class SeasonPassBubble final {
+ public:
+  SeasonPassBubble(city::IHudProvider& hud, const ICurrentSeasonPassProvider& seasons, ISeasonPassPanelModel& panel,
+                   foundation::IDisposer& disposer) {
+    auto& button = hud.Hud().Get<engine::Button>("season_pass");
+    button.OnButtonClicked().Subscribe(disposer, [&seasons, &panel] {
+      if (ISeasonPassModel* const season = seasons.Current().Value().Get())
+        panel.OpenOnTier(season->ProgressModel().CurrentLevel().Value(), true);
+    });
+    seasons.HasSeasonInActiveState().Subscribe(disposer, [&button](bool isActive) { button.SetVisible(isActive); });
+    auto& shown = foundation::MakeOwned<foundation::CustomLifecycle>(disposer);
+    seasons.Current().Subscribe(disposer, [&button, &shown](const foundation::Ref<ISeasonPassModel>& season) {
+      shown.Reset();
+      if (!season) return;
+      button.Get<engine::Label>("season_number").SetText(std::to_string(season->MetaModel().Number()));
+      season->ClaimedAllAchievedRewards().Subscribe(shown, [&badge = button.Get("badge")](bool all) { badge.SetVisible(!all); });
+    });
+  }
+};
+
+}  // namespace events

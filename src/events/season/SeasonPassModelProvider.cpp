@@ -1,0 +1,81 @@
+#include "events/season/SeasonPassModelProvider.h"
+
+#include "events/season/SeasonPassTrackingModel.h"
+#include "foundation/ReactiveExtensions.h"
+#include "foundation/Scheduler.h"
+#include "tutorials/Interfaces.h"
+
+namespace events {
+
+using foundation::Observable;
+using foundation::Ref;
+using enum tutorials::TutorialType;
+
+namespace {
+
+bool IsAnnounced(const SeasonEvent& season, foundation::DateTime now) { return season.AnnouncedAt <= now && now <= season.EndAt; }
+
+}  // namespace
+
+SeasonPassModelProvider::SeasonPassModelProvider(SeasonPassFeaturePersistence& persistence, const SeasonPassTrackingModel& calendar,
+                                                 const SeasonPassModelFactory& models, tutorials::ITutorialPoolPersistence& tutorials,
+                                                 foundation::IScheduler& scheduler, foundation::IDisposer& disposer)
+    : persistence_(persistence),
+      calendar_(calendar),
+      models_(models),
+      scheduler_(scheduler),
+      disposer_(disposer),
+      isUnlocked_(CombineUsingAnd(tutorials.IsCompleted(FirstEventCityUnlockTutorial), tutorials.IsCompleted(FireEmergencyTutorial),
+                                  tutorials.IsCompleted(CityEventBoostsTutorial)),
+                  disposer),
+      state_(current_.SelectLatest([](const Ref<ISeasonPassModel>& season) {
+        return season ? season->State().AsObservable() : Observable<SeasonPassState>::Return(SeasonPassState::NoSeason);
+      }),
+             disposer),
+      isActive_(state_.Select([](SeasonPassState state) { return state == SeasonPassState::Active; }), disposer) {
+  persistence.CurrentPersistence().Subscribe(disposer, [this](const Ref<SeasonPassPersistence>& season) { Show(season); });
+  calendar.OnSeasonAdded().Subscribe(disposer, [this](const SeasonEvent& season) { Consider(season); });
+  calendar.OnSeasonUpdated().Subscribe(disposer, [this](const SeasonEvent& season) {
+    SeasonPassPersistence* const stored = persistence_.CurrentPersistence().Value().Get();
+    if (stored && stored->Id() == season.ServerId) stored->Update(season);
+  });
+  scheduler.Repeat(disposer, foundation::Ticks{0}, std::chrono::seconds(1), [this] { Update(); });
+}
+
+void SeasonPassModelProvider::Show(const Ref<SeasonPassPersistence>& season) {
+  if (whileStored_) std::exchange(whileStored_, nullptr)->Dispose();
+  model_ = nullptr;
+  if (!season) return current_.Set({});
+  if (const SeasonEvent* const moved = calendar_.Find(season->Id())) season->Update(*moved);  // while the game was closed
+  whileStored_ = &foundation::MakeOwned<foundation::Disposer>(disposer_);
+  model_ = &models_.Create(*season.Get(), isUnlocked_, *whileStored_);
+  const Ref<ISeasonPassModel> shown(*model_, *whileStored_);
+  model_->State().Subscribe(*whileStored_, [this, shown](SeasonPassState state) {
+    current_.Set(state == SeasonPassState::ReadyToReset ? Ref<ISeasonPassModel>() : shown);
+  });
+}
+
+void SeasonPassModelProvider::Update() {
+  if (model_) model_->Update();
+  if (state_.Value() != SeasonPassState::NoSeason) return;
+  const auto now = scheduler_.UtcNow();
+  for (const SeasonEvent& season : calendar_.Seasons())
+    if (IsAnnounced(season, now)) return Consider(season);
+}
+
+void SeasonPassModelProvider::Consider(const SeasonEvent& season) {
+  if (state_.Value() > SeasonPassState::Announcement || !IsAnnounced(season, scheduler_.UtcNow())) return;
+  SeasonPassPersistence* const stored = persistence_.CurrentPersistence().Value().Get();
+  if (!stored || CanFollow(season, *stored)) persistence_.SetSeason(season);
+}
+
+// A clock that has been wrong, or is wrong now, brings nobody a season twice and takes none away that he has begun. One that he has only
+// seen from afar goes when the calendar doesn't know it any more.
+bool SeasonPassModelProvider::CanFollow(const SeasonEvent& season, SeasonPassPersistence& stored) const {
+  if (season.ServerId == stored.Id()) return false;
+  const bool isOver = scheduler_.UtcNow() > stored.EndAtUtc().Value();
+  const bool hasBegun = stored.SeasonPoints().Value() > 0 || stored.IsPremium().Value();
+  return (isOver || !hasBegun) && (season.StartAt > stored.StartAtUtc().Value() || !calendar_.Find(stored.Id()));
+}
+
+}  // namespace events

@@ -1,0 +1,47 @@
+// Follows the season of the savegame, and brings the next one when it is over.
+#pragma once
+
+#include "events/season/SeasonPassModel.h"
+
+namespace foundation {
+class IScheduler;
+}
+namespace tutorials {
+class ITutorialPoolPersistence;
+}
+
+namespace events {
+
+class SeasonPassTrackingModel;
+
+class SeasonPassModelProvider final : public foundation::Implements<ICurrentSeasonPassProvider, ISeasonPassStateProvider> {
+ public:
+  SeasonPassModelProvider(SeasonPassFeaturePersistence& persistence, const SeasonPassTrackingModel& calendar,
+                          const SeasonPassModelFactory& models, tutorials::ITutorialPoolPersistence& tutorials,
+                          foundation::IScheduler& scheduler, foundation::IDisposer& disposer);
+
+  // Empty as soon as a season has ended and paid.
+  const foundation::ReactiveProperty<foundation::Ref<ISeasonPassModel>>& Current() const override { return current_; }
+  const foundation::ReactiveProperty<bool>& HasSeasonInActiveState() const override { return isActive_; }
+  const foundation::ReactiveProperty<SeasonPassState>& SeasonState() const override { return state_; }
+
+ private:
+  void Show(const foundation::Ref<SeasonPassPersistence>& season);
+  void Update();
+  void Consider(const SeasonEvent& season);
+  bool CanFollow(const SeasonEvent& season, SeasonPassPersistence& stored) const;
+
+  SeasonPassFeaturePersistence& persistence_;
+  const SeasonPassTrackingModel& calendar_;
+  const SeasonPassModelFactory& models_;
+  foundation::IScheduler& scheduler_;
+  foundation::IDisposer& disposer_;
+  foundation::ReactiveProperty<bool> isUnlocked_;
+  foundation::Disposer* whileStored_ = nullptr;
+  SeasonPassModel* model_ = nullptr;  // of the stored season, over or not
+  foundation::ReactiveProperty<foundation::Ref<ISeasonPassModel>> current_;
+  foundation::ReactiveProperty<SeasonPassState> state_;
+  foundation::ReactiveProperty<bool> isActive_;
+};
+
+}  // namespace events

@@ -1,0 +1,48 @@
+#include "events/season/SeasonPassOfferPanel.h"
+
+#include "captains/Interfaces.h"
+#include "events/season/SeasonGifts.h"
+#include "events/season/SeasonPassTicket.h"
+
+namespace events {
+
+using engine::Label;
+
+void SeasonPassOfferPanelController::ShowContent(foundation::IDisposer& open) {
+  View().Get<Label>("season_points").SetText(open, ticket_.ObserveDescription());
+  ShowCaptain(open);
+  auto& shown = foundation::MakeOwned<foundation::CustomLifecycle>(open);
+  seasons_.Current().Subscribe(open, [this, &shown](const foundation::Ref<ISeasonPassModel>& season) {
+    shown.Reset();
+    season ? ShowRewards(*season.Get(), shown) : Close(true);
+  });
+}
+
+// All but the last one, which has a place of its own. Whoever has the pass needs no list.
+void SeasonPassOfferPanelController::ShowRewards(ISeasonPassModel& season, foundation::IDisposer& shown) {
+  std::vector<items::RewardItem> rewards;
+  for (const ISeasonPassRewardModel* reward : season.RewardModelPool().RewardModels())
+    if (reward->IsPremium() && reward->Level() < data_.MaxLevel()) rewards.push_back(reward->RewardItem());
+  engine::Element& gifts = View().Get("gifts");
+  gifts_.Show(shown, gifts, rewards);
+  season.IsPremium().Subscribe(shown, [&gifts](bool hasTicket) { gifts.SetVisible(!hasTicket); });
+  season.RemainingTime().Subscribe(shown, [this](double left) {
+    if (left < 0) Close(true);
+  });
+}
+
+void SeasonPassOfferPanelController::ShowCaptain(foundation::IDisposer& open) {
+  const foundation::ILocalizationService& texts = LocalizationService();
+  captains::ICaptainModel& captain = captains_.GetCaptain(SeasonCaptain);
+  engine::Element& banner = View().Get("captain_banner");
+  ShowRarity(banner, captain.Rarity());
+  ShowFace(banner.Get("captain"), captain, open);
+  banner.Get<engine::Image>("effect_icon").SetIcon(effects_.GetAffectedStatIcon(captain.Effect()));
+  banner.Get<Label>("ability").SetText(
+      open, texts.CurrentLanguageCode().Select([this] { return effects_.GetEffectDescriptionForLevel(SeasonCaptain, 1, {}); }));
+  banner.Get<Label>("level_needed").SetText(std::to_string(data_.MaxLevel()));
+  banner.Get<Label>("condition").SetText(open, texts.ObserveText("SeasonPassCaptainUnlockRequirement", data_.MaxLevel()));
+  captain.GameItem().HasAny().Subscribe(open, [&banner](bool isThere) { banner.SetVisible(!isThere); });
+}
+
+}  // namespace events

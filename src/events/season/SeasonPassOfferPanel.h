@@ -1,0 +1,53 @@
+// What the pass brings: the golden rewards, a good start and the captain of the season.
+#pragma once
+
+#include "events/Interfaces.h"
+#include "panels/Panel.h"
+
+namespace captains {
+class ICaptainEffectsVisualResourcesProvider;
+class ICaptainModelPool;
+}  // namespace captains
+namespace items {
+class IGameItemCollectionModel;
+}
+
+namespace events {
+
+class SeasonGifts;
+class SeasonPassTicket;
+
+class SeasonPassOfferPanelView final : public panels::PanelView {
+ public:
+  static constexpr const char* Template = "season_offer_panel";
+  using panels::PanelView::PanelView;
+};
+
+class SeasonPassOfferPanelController final : public panels::PanelController<SeasonPassOfferPanelView> {
+ public:
+  SeasonPassOfferPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer,
+                                 const ICurrentSeasonPassProvider& seasons, const ISeasonPassData& data, const SeasonPassTicket& ticket,
+                                 const SeasonGifts& gifts, captains::ICaptainModelPool& captains,
+                                 const captains::ICaptainEffectsVisualResourcesProvider& effects)
+      : PanelController(panels, disposer, panels::PanelOpenStrategy::OpenOnTop),
+        seasons_(seasons),
+        data_(data),
+        ticket_(ticket),
+        gifts_(gifts),
+        captains_(captains),
+        effects_(effects) {}
+
+ private:
+  void ShowContent(foundation::IDisposer& open) override;
+  void ShowRewards(ISeasonPassModel& season, foundation::IDisposer& shown);
+  void ShowCaptain(foundation::IDisposer& open);
+
+  const ICurrentSeasonPassProvider& seasons_;
+  const ISeasonPassData& data_;
+  const SeasonPassTicket& ticket_;
+  const SeasonGifts& gifts_;
+  captains::ICaptainModelPool& captains_;
+  const captains::ICaptainEffectsVisualResourcesProvider& effects_;
+};
+
+}  // namespace events

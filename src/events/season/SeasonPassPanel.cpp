@@ -1,0 +1,134 @@
+#include "events/season/SeasonPassPanel.h"
+
+#include <algorithm>
+
+#include "captains/Interfaces.h"
+#include "captains/PanelInterfaces.h"
+#include "events/season/SeasonPassOfferPanel.h"
+#include "events/season/SeasonPassTicket.h"
+#include "foundation/FrameOperators.h"
+#include "items/FeedbackInterfaces.h"
+#include "panels/Interfaces.h"
+
+namespace events {
+
+using engine::Button;
+using engine::Element;
+using engine::Label;
+using engine::Slider;
+
+void SeasonPassPanelController::OpenOnTier(int level, bool instant) {
+  target_ = {level, instant ? 0.1f : 0.5f};
+  Open();
+}
+
+void SeasonPassPanelController::InitializeView() {
+  SeasonPassPanelView& view = View();
+  Element& info = view.Get("info_panel");
+  for (const char* button : {"info", "footer_info"})
+    view.Get<Button>(button).OnButtonClicked().Subscribe(Disposer(), [&info] { info.SetVisible(true); });
+  view.Get<Button>("close_info").OnButtonClicked().Subscribe(Disposer(), [&info] { info.SetVisible(false); });
+  view.Get<Button>("ticket").OnButtonClicked().Subscribe(Disposer(), [this] { OpenPanelService().OpenPanel<SeasonPassOfferPanelView>(); });
+}
+
+void SeasonPassPanelController::Open() {
+  const ISeasonPassModel* const season = seasons_.Current().Value().Get();
+  if (season && season->RemainingTime().Value() >= 0) PanelController::Open();
+}
+
+void SeasonPassPanelController::ShowContent(foundation::IDisposer& open) {
+  View().Get("info_panel").SetVisible(false);
+  auto& shown = foundation::MakeOwned<foundation::CustomLifecycle>(open);
+  seasons_.Current().Subscribe(open, [this, &shown](const foundation::Ref<ISeasonPassModel>& season) {
+    shown.Reset();
+    season ? ShowSeason(*season.Get(), shown) : Close(true);
+  });
+}
+
+void SeasonPassPanelController::ShowSeason(ISeasonPassModel& season, foundation::IDisposer& shown) {
+  const foundation::ILocalizationService& texts = LocalizationService();
+  SeasonPassPanelView& view = View();
+  view.Get<Label>("season_number").SetText(shown, texts.ObserveText("SeasonPassSeasonNumber", season.MetaModel().Number()));
+  view.Get<Label>("footer").SetText(shown, ticket_.ObserveDescription());
+  view.Get<Label>("timer").SetText(
+      shown, ObserveTime(texts, season.RemainingTime().Select([](double left) { return std::max(0.0, left); }), {.Units = 2}));
+  season.IsPremium().Subscribe(shown, [&view](bool hasTicket) {
+    view.Get("pre_purchase").SetVisible(!hasTicket);
+    view.Get("post_purchase").SetVisible(hasTicket);
+  });
+  ShowProgress(season.ProgressModel(), season.SeasonPoints(), shown);
+
+  std::vector<Element*> tiers;
+  ShowRows(shown, Interface(), view.Get("tiers"), "season_tier", data_.GetObjectivesIds(season.MetaModel().SeasonPassRewardVariant()),
+           [&](Element& tier, int level) {
+             ShowTier(tier, level, season);
+             tiers.push_back(&tier);
+           });
+  const Target target = std::exchange(target_, std::nullopt).value_or(Target{season.ProgressModel().CurrentLevel().Value(), 0.1f});
+  AfterFrames(shown, 1, dispatcher_,
+              [&scroll = view.Get<engine::ScrollList>("tiers_scroll"), &tier = *tiers.at(static_cast<std::size_t>(target.Level)),
+               seconds = target.Seconds] { scroll.ScrollTo(tier, seconds); });
+  season.RemainingTime().Subscribe(shown, [this](double left) {
+    if (left < 0) Close(true);
+  });
+}
+
+void SeasonPassPanelController::ShowProgress(ISeasonPassProgressModel& progress, const foundation::ReactiveProperty<int>& points,
+                                             foundation::IDisposer& shown) {
+  Element& place = View().Get("level_progress");
+  const int last = data_.MaxLevel();
+  place.Get<Label>("season_points")
+      .SetText(shown, CombineLatest(points, progress.CurrentLevel(), LocalizationService().ObserveText("Max"),
+                                    [this, last](int points, int level, const std::string& max) {
+                                      if (level == last) return max;
+                                      return std::to_string(points) + "/" + std::to_string(data_.GetSeasonPointsForLevel(level + 1));
+                                    }));
+  CombineLatest(progress.ProgressToNextLevel(), progress.CurrentLevel())
+      .Subscribe(shown, [&bar = place.Get<Slider>("progress"), last](float share, int level) { bar.SetValue(level == last ? 1 : share); });
+  progress.CurrentLevel().Subscribe(shown, [&place, last](int level) {
+    place.Get("previous").Get<Label>("level").SetText(std::to_string(std::min(level, last - 1)));
+    place.Get("next").Get<Label>("level").SetText(std::to_string(std::min(level + 1, last)));
+    place.Get("next").SetState("reached", level == last);
+  });
+}
+
+void SeasonPassPanelController::ShowTier(Element& tier, int level, ISeasonPassModel& season) {
+  tier.Get<Label>("level").SetText(std::to_string(level));
+  auto& toNext = tier.Get<Slider>("progress");
+  toNext.SetVisible(level < data_.MaxLevel());
+  CombineLatest(season.ProgressModel().CurrentLevel(), season.ProgressModel().ProgressToNextLevel())
+      .Subscribe(tier, [&tier, &toNext, level](int reached, float progress) {
+        tier.SetState("reached", reached >= level);
+        toNext.SetValue(std::clamp(static_cast<float>(reached - level) + progress, 0.f, 1.f));
+      });
+  for (const bool isPremium : {false, true})
+    ShowReward(tier.Get<Button>(isPremium ? "premium" : "free"), season.RewardModelPool().GetRewardModel(level, isPremium), tier);
+}
+
+void SeasonPassPanelController::ShowReward(Button& place, ISeasonPassRewardModel& reward, foundation::IDisposer& tier) {
+  place.Get<engine::Image>("icon").SetIcon(looks_.GetRewardSprite(reward.RewardItem()));
+  place.Get<Label>("count").SetText(
+      tier, LocalizationService().CurrentLanguageCode().Select([this, &reward] { return looks_.GetAmountText(reward.RewardItem()); }));
+  CombineLatest(reward.IsReached(), reward.IsClaimed(), reward.IsLocked(), [](bool reached, bool claimed, bool locked) {
+    return std::tuple(reached, claimed, locked);
+  }).Subscribe(tier, [&place](bool reached, bool claimed, bool locked) {
+    place.SetInteractable(reached && !claimed && !locked);
+    place.SetState("done", claimed);
+    place.SetState("locked", locked);
+  });
+  place.OnButtonClicked().Subscribe(tier, [&reward] { reward.Claim(); });
+  place.OnButtonClickedNonInteractable().Subscribe(tier, [this, &reward] { Explain(reward); });
+}
+
+// Why it can't be taken.
+void SeasonPassPanelController::Explain(const ISeasonPassRewardModel& reward) {
+  const items::RewardItem& item = reward.RewardItem();
+  if (reward.IsLocked().Value() && item.GameItemType == items::GameItemType::CaptainCards)
+    captainDetails_.DisplayPanel(captains_.GetCaptain(item.SubType));
+  else if (reward.IsLocked().Value())
+    OpenPanelService().OpenPanel<SeasonPassOfferPanelView>();
+  else if (!reward.IsReached().Value())
+    banner_.ShowBanner([&texts = LocalizationService()] { return texts.GetTranslation("SeasonPassItemNotAchieved"); });
+}
+
+}  // namespace events

@@ -1,0 +1,77 @@
+// The road of the season: a reward on each side of every level. The golden side needs the pass.
+#pragma once
+
+#include "events/Interfaces.h"
+#include "foundation/ContextParts.h"
+#include "panels/Panel.h"
+
+namespace captains {
+class ICaptainDetailsPanelController;
+class ICaptainModelPool;
+}  // namespace captains
+namespace foundation {
+class IDispatcher;
+}
+namespace items {
+class IGameItemVisualResourcesProvider;
+}
+namespace panels {
+class ITextBannerService;
+}
+
+namespace events {
+
+class SeasonPassTicket;
+
+class SeasonPassPanelView final : public panels::PanelView {
+ public:
+  static constexpr const char* Template = "season_pass_panel";
+  using panels::PanelView::PanelView;
+};
+
+class SeasonPassPanelController final : public panels::PanelController<SeasonPassPanelView>,
+                                        public foundation::Implements<ISeasonPassPanelModel> {
+ public:
+  SeasonPassPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer,
+                            const ICurrentSeasonPassProvider& seasons, const ISeasonPassData& data, const SeasonPassTicket& ticket,
+                            const items::IGameItemVisualResourcesProvider& looks, captains::ICaptainModelPool& captains,
+                            captains::ICaptainDetailsPanelController& captainDetails, panels::ITextBannerService& banner,
+                            foundation::IDispatcher& dispatcher)
+      : PanelController(panels, disposer),
+        seasons_(seasons),
+        data_(data),
+        ticket_(ticket),
+        looks_(looks),
+        captains_(captains),
+        captainDetails_(captainDetails),
+        banner_(banner),
+        dispatcher_(dispatcher) {}
+
+  void OpenOnTier(int level, bool instant) override;
+
+ private:
+  void InitializeView() override;
+  void Open() override;
+  void ShowContent(foundation::IDisposer& open) override;
+  void ShowSeason(ISeasonPassModel& season, foundation::IDisposer& shown);
+  void ShowProgress(ISeasonPassProgressModel& progress, const foundation::ReactiveProperty<int>& points, foundation::IDisposer& shown);
+  void ShowTier(engine::Element& tier, int level, ISeasonPassModel& season);
+  void ShowReward(engine::Button& place, ISeasonPassRewardModel& reward, foundation::IDisposer& tier);
+  void Explain(const ISeasonPassRewardModel& reward);
+
+  const ICurrentSeasonPassProvider& seasons_;
+  const ISeasonPassData& data_;
+  const SeasonPassTicket& ticket_;
+  const items::IGameItemVisualResourcesProvider& looks_;
+  captains::ICaptainModelPool& captains_;
+  captains::ICaptainDetailsPanelController& captainDetails_;
+  panels::ITextBannerService& banner_;
+  foundation::IDispatcher& dispatcher_;
+  struct Target {
+    int Level;
+    float Seconds;  // to scroll there
+  };
+  std::optional<Target> target_;  // where to open; without one at the player's level
+};
+
+}  // namespace events

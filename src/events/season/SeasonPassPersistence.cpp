@@ -1,0 +1,77 @@
+#include "events/season/SeasonPassPersistence.h"
+
+#include <algorithm>
+
+#include "foundation/Logger.h"
+
+namespace events {
+namespace {
+
+// A new season has none yet, and the tables may have grown since an older one began.
+ObjectivePoolSavegame& AddMissingLevels(ObjectivePoolSavegame& stored, const std::vector<int>& levels) {
+  for (const int level : levels)
+    if (std::ranges::find(stored.Objectives, level, &ObjectiveSavegame::ObjectiveId) == stored.Objectives.end())
+      stored.Objectives.push_back({level, false, false, {}});
+  return stored;
+}
+
+}  // namespace
+
+SeasonPassPersistence::SeasonPassPersistence(SeasonPassSavegame& record, const ISeasonPassData& data, const foundation::IClock& clock,
+                                             foundation::ILogger& logger, foundation::IDisposer& disposer)
+    : meta_(record.MetaSavegame),
+      logger_(logger),
+      announceAt_(foundation::GetReactivePersistence(record.MetaSavegame.AnnouncedAtUtc, disposer)),
+      startAt_(foundation::GetReactivePersistence(record.MetaSavegame.StartAtUtc, disposer)),
+      endAt_(foundation::GetReactivePersistence(record.MetaSavegame.EndAtUtc, disposer)),
+      isPremium_(foundation::GetReactivePersistence(record.IsPremiumOfferBought, disposer)),
+      hasSeenAnnouncement_(foundation::GetReactivePersistence(record.HasSeenAnnouncement, disposer)),
+      points_(foundation::GetReactivePersistence(record.SeasonPoints, disposer)),
+      free_(AddMissingLevels(record.FreeObjectivesSavegame, data.GetObjectivesIds(meta_.RewardVariant)), clock, disposer),
+      premium_(AddMissingLevels(record.PremiumObjectivesSavegame, data.GetObjectivesIds(meta_.RewardVariant)), clock, disposer) {}
+
+void SeasonPassPersistence::Update(const SeasonEvent& event) {
+  announceAt_.Set(event.AnnouncedAt);
+  startAt_.Set(event.StartAt);
+  endAt_.Set(event.EndAt);
+  if (event.Appearance.RewardVariant != meta_.RewardVariant)
+    logger_.Error("Trying to update SeasonPass[{}] RewardVariant which is not supported!", event.ServerId);
+}
+
+ObjectivePersistence& SeasonPassPersistence::GetObjective(int level, bool isPremium) {
+  std::deque<ObjectivePersistence>& objectives = (isPremium ? premium_ : free_).Objectives();
+  const auto found = std::ranges::find(objectives, level, &ObjectivePersistence::ObjectiveId);
+  if (found == objectives.end()) throw std::out_of_range("The season has no level " + std::to_string(level));
+  return *found;
+}
+
+SeasonPassFeaturePersistence::SeasonPassFeaturePersistence(SeasonPassFeatureSavegame& savegame, const SeasonPassPersistenceFactory& seasons,
+                                                           foundation::ILogger& logger, foundation::IDisposer& disposer)
+    : savegame_(savegame), seasons_(seasons), logger_(logger), disposer_(disposer) {
+  ShowStored();
+}
+
+void SeasonPassFeaturePersistence::SetSeason(const std::optional<SeasonEvent>& season) {
+  if (whileStored_) std::exchange(whileStored_, nullptr)->Dispose();
+  current_.Set({});  // before its record goes
+  savegame_.CurrentSeason.reset();
+  if (season)
+    savegame_.CurrentSeason.emplace().MetaSavegame = {season->ServerId,    season->Appearance.SeasonNumber,
+                                                      season->AnnouncedAt, season->StartAt,
+                                                      season->EndAt,       season->Appearance.RewardVariant};
+  ShowStored();
+}
+
+void SeasonPassFeaturePersistence::ShowStored() {
+  if (!savegame_.CurrentSeason) return;
+  whileStored_ = &foundation::MakeOwned<foundation::Disposer>(disposer_);
+  current_.Set(foundation::Ref<SeasonPassPersistence>(seasons_.Create(*savegame_.CurrentSeason, *whileStored_), *whileStored_));
+}
+
+void SeasonPassFeaturePersistence::AddSeasonPoints(int points) {
+  SeasonPassPersistence* const season = current_.Value().Get();
+  if (!season) return logger_.Error("Cannot reward season points when there is no active season");
+  season->SeasonPoints().Set(foundation::ToInt(static_cast<double>(season->SeasonPoints().Value()) + points));
+}
+
+}  // namespace events

@@ -1,0 +1,39 @@
+#include "events/season/SeasonPassRewardsPanel.h"
+
+#include "app/Interfaces.h"
+#include "events/RewardLines.h"
+#include "foundation/ReactiveExtensions.h"
+#include "items/FeedbackInterfaces.h"
+
+namespace events {
+
+SeasonPassRewardsPanelController::SeasonPassRewardsPanelController(
+    const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer, const ICurrentSeasonPassProvider& seasons,
+    const ISeasonPassStateProvider& state, const items::IGameItemVisualResourcesProvider& looks, const app::ICalmMomentProvider& moment)
+    : PanelController(panels, disposer), seasons_(seasons), looks_(looks), waiting_(disposer) {
+  // Once, and again when the game is next started: he may look at something else first.
+  state.SeasonState().Subscribe(disposer, [this, &moment](SeasonPassState state) {
+    waiting_.Reset();
+    if (state != SeasonPassState::PendingRewards) return;
+    moment.IsCalm().Subscribe(waiting_, [this, &moment] {
+      if (!moment.IsCalm().Value()) return;  // something else may have just opened
+      waiting_.Reset();
+      Open();
+    });
+  });
+}
+
+void SeasonPassRewardsPanelController::InitializeView() {
+  View().Get<engine::Button>("claim").OnButtonClicked().Subscribe(Disposer(), [this] {
+    Close(false);
+    if (ISeasonPassModel* const season = seasons_.Current().Value().Get()) season->RewardModelPool().ClaimAll();
+  });
+}
+
+void SeasonPassRewardsPanelController::ShowContent(foundation::IDisposer& open) {
+  RewardLines lines(open, Interface(), View().Get("rewards"), looks_, LocalizationService());
+  for (const ISeasonPassRewardModel* reward : seasons_.Current().Value()->RewardModelPool().RewardModels())
+    if (reward->IsReached().Value() && !reward->IsClaimed().Value() && !reward->IsLocked().Value()) lines.Add(reward->RewardItem());
+}
+
+}  // namespace events

@@ -1,0 +1,37 @@
+// The season is over: what the player had reached and not taken yet, all in one tap.
+#pragma once
+
+#include "events/Interfaces.h"
+#include "panels/Panel.h"
+
+namespace app {
+class ICalmMomentProvider;
+}
+namespace items {
+class IGameItemVisualResourcesProvider;
+}
+
+namespace events {
+
+class SeasonPassRewardsPanelView final : public panels::PanelView {
+ public:
+  static constexpr const char* Template = "season_rewards_panel";
+  using panels::PanelView::PanelView;
+};
+
+class SeasonPassRewardsPanelController final : public panels::PanelController<SeasonPassRewardsPanelView> {
+ public:
+  SeasonPassRewardsPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer,
+                                   const ICurrentSeasonPassProvider& seasons, const ISeasonPassStateProvider& state,
+                                   const items::IGameItemVisualResourcesProvider& looks, const app::ICalmMomentProvider& moment);
+
+ private:
+  void InitializeView() override;
+  void ShowContent(foundation::IDisposer& open) override;
+
+  const ICurrentSeasonPassProvider& seasons_;
+  const items::IGameItemVisualResourcesProvider& looks_;
+  foundation::CustomLifecycle waiting_;
+};
+
+}  // namespace events

@@ -1,0 +1,47 @@
+#include "events/season/SeasonPassTrackingModel.h"
+
+#include <algorithm>
+
+#include "foundation/Logger.h"
+#include "foundation/ReactiveCollection.h"
+
+namespace events {
+
+SeasonPassTrackingModel::SeasonPassTrackingModel(backend::IVorrelService<SeasonPassAppearance>& calendar, foundation::ILogger& logger,
+                                                 foundation::IDisposer& disposer)
+    : logger_(logger) {
+  for (const auto& [id, season] : calendar.RemoteEvents()) seasons_.push_back(season);
+  calendar.RemoteEvents().ObserveAdd().Subscribe(disposer, [this](const auto&, const SeasonEvent& season) { Change(season); });
+  calendar.RemoteEvents().ObserveReplace().Subscribe(disposer, [this](const auto&, const SeasonEvent& season) { Change(season); });
+}
+
+const SeasonEvent* SeasonPassTrackingModel::Find(const std::string& serverId) const {
+  const auto found = std::ranges::find(seasons_, serverId, &SeasonEvent::ServerId);
+  return found == seasons_.end() ? nullptr : &*found;
+}
+
+// One that the calendar takes back and announces again is still there.
+void SeasonPassTrackingModel::Change(const SeasonEvent& season) {
+  const auto known = std::ranges::find(seasons_, season.ServerId, &SeasonEvent::ServerId);
+  if (known == seasons_.end()) return AddSeason(season);
+  *known = season;
+  onUpdated_.Publish(season);
+}
+
+void SeasonPassTrackingModel::AddSeason(const SeasonEvent& season) {
+  if (Find(season.ServerId)) return logger_.Error("SeasonPass with id {} already exists", season.ServerId);
+  seasons_.push_back(season);
+  onAdded_.Publish(season);
+}
+
+void SeasonPassTrackingModel::UpdateSeason(const SeasonEvent& season) {
+  RemoveSeason(season.Appearance.SeasonNumber);
+  seasons_.push_back(season);
+  onUpdated_.Publish(season);
+}
+
+void SeasonPassTrackingModel::RemoveSeason(int seasonNumber) {
+  std::erase_if(seasons_, [seasonNumber](const SeasonEvent& season) { return season.Appearance.SeasonNumber == seasonNumber; });
+}
+
+}  // namespace events

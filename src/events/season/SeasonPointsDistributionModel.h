@@ -1,0 +1,29 @@
+// Season points for milestones of the event city and for fires that were put out, while a season runs.
+#pragma once
+
+#include "events/Interfaces.h"
+#include "foundation/Disposer.h"
+
+namespace emergencies {
+class IFireEmergencyFeatureModel;
+}
+namespace foundation {
+class IEventBus;
+}
+
+namespace events {
+
+class SeasonPassFeaturePersistence;
+
+class SeasonPointsDistributionModel final {
+ public:
+  SeasonPointsDistributionModel(const ISeasonPassStateProvider& season, SeasonPassFeaturePersistence& persistence,
+                                const ISeasonPassData& data, const IEventCityFeatureModel& events,
+                                const emergencies::IFireEmergencyFeatureModel& fires, foundation::IEventBus& bus,
+                                foundation::IDisposer& disposer);
+
+ private:
+  foundation::CustomLifecycle milestones_;
+};
+
+}  // namespace events

@@ -1,0 +1,32 @@
+// What the phone itself would do. This edition runs on none, so each answers at once, as a phone without that service does.
+#pragma once
+
+#include <stdexcept>
+
+#include "foundation/Context.h"
+#include "platform/Interfaces.h"
+
+namespace platform {
+
+class NoInAppReview final : public foundation::Implements<INativeInAppReviewService> {
+ public:
+  foundation::Promise<> RequestReview() override { return foundation::Promise<>::Reject(std::runtime_error("There is no store")); }
+};
+
+class NoMobileAdId final : public foundation::Implements<IMobileAdIdService> {
+ public:
+  foundation::Promise<std::string> GetAdId() override {
+    return foundation::Promise<std::string>::Reject(std::runtime_error("This device has no advertising id"));
+  }
+};
+
+// Android asks nobody.
+class RequestTrackingService final : public foundation::Implements<IRequestTrackingService> {
+ public:
+  AppTrackingAuthorizationStatus CurrentStatus() const override { return AppTrackingAuthorizationStatus::Authorized; }
+  foundation::Promise<AppTrackingAuthorizationStatus> RequestTracking() override {
+    return foundation::Promise<AppTrackingAuthorizationStatus>::Resolve(CurrentStatus());
+  }
+};
+
+}  // namespace platform

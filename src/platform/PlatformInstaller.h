@@ -1,0 +1,21 @@
+#pragma once
+
+#include <filesystem>
+
+namespace foundation {
+class Context;
+}
+
+namespace platform {
+
+struct PlatformInstaller {
+  static void Install(foundation::Context& project, const std::filesystem::path& config);
+};
+struct WatchedVideosInstaller {
+  static void Install(foundation::Context& savegame);
+};
+struct PrivacyInstaller {
+  static void Install(foundation::Context& level);
+};
+
+}  // namespace platform

@@ -1,0 +1,135 @@
+// Messages that the phone shows while the game is closed: the cash register is full, a chest is open, an event has begun.
+// Whoever builds the game for a phone implements ILocalPushNotificationConnection with it and decides what is scheduled when. This edition
+// has none, so nothing ever is.
+#pragma once
+
+#include <map>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "events/Types.h"
+#include "foundation/Context.h"
+#include "foundation/Dispatcher.h"
+#include "foundation/Localization.h"
+#include "foundation/Random.h"
+#include "foundation/Scheduler.h"
+#include "platform/Interfaces.h"
+
+namespace platform {
+
+// Devices remember the names.
+enum class PushNotificationType {
+  Test = 0,
+  Inactive1d = 100,
+  Inactive3d = 105,
+  Inactive7d = 110,
+  IdleCash = 200,
+  ChestCanBeOpened = 300,
+  EventStartsIn12h = 400,
+  EventStarted = 405,
+  EventEndsIn24h = 410,
+  EventEndsIn6h = 415,
+  SeasonPassStartAnnouncement = 500,
+  SeasonPassWeeklyReminder = 501,
+  SeasonPass24hRemaining = 502,
+  SeasonPass6hRemaining = 503,
+};
+
+struct PushNotificationTextVariant {
+  std::string Title, Text;  // terms
+  static void Fields(auto& record, auto&& field) {
+    field("Title", record.Title);
+    field("Text", record.Text);
+  }
+};
+
+struct NotificationContent {
+  PushNotificationType Type;
+  std::vector<PushNotificationTextVariant> TextVariants;
+  static constexpr auto Unique = &NotificationContent::Type;
+  static void Fields(auto& record, auto&& field) {
+    field("Type", record.Type);
+    field("TextVariants", record.TextVariants);
+  }
+};
+
+struct PushNotificationConfig {
+  static constexpr std::string_view File = "PushNotificationConfig";
+  std::string ChannelId, ChannelName, ChannelDescription;  // under which the phone lists them
+  std::string SmallIcon;
+  std::vector<NotificationContent> PushNotifications;
+  static void Fields(auto& record, auto&& field) {
+    field("ChannelId", record.ChannelId);
+    field("ChannelName", record.ChannelName);
+    field("ChannelDescription", record.ChannelDescription);
+    field("SmallIcon", record.SmallIcon);
+    field("PushNotifications", record.PushNotifications);
+  }
+};
+
+struct LocalPushNotification {
+  PushNotificationType Type;
+  std::string Title, Text, SmallIcon;
+  foundation::DateTime FireTime;
+};
+
+class ILocalPushNotificationConnection {
+ public:
+  virtual ~ILocalPushNotificationConnection() = default;
+  virtual std::string Schedule(const LocalPushNotification& notification) = 0;  // returns its id
+  virtual void Cancel(const std::string& id) = 0;
+  virtual void CancelAllDisplayed() = 0;
+};
+
+// Writes them in the player's language, each time a little different.
+class LocalPushNotificationFactory {
+ public:
+  LocalPushNotificationFactory(const PushNotificationConfig& config, const foundation::ILocalizationService& texts,
+                               foundation::IRandomProvider& random)
+      : config_(config), texts_(texts), random_(random) {}
+
+  // Events have words of their own for each theme. Throws std::out_of_range for what the configuration lacks.
+  LocalPushNotification Create(PushNotificationType type, foundation::DateTime fireTime,
+                               std::optional<events::EventTheme> theme = std::nullopt) const;
+
+ private:
+  const PushNotificationConfig& config_;
+  const foundation::ILocalizationService& texts_;
+  foundation::IRandomProvider& random_;
+};
+
+// Keeps at most one of each type waiting, also from one run to the next.
+class LocalPushNotificationService final : public foundation::Implements<foundation::IInitializable> {
+ public:
+  LocalPushNotificationService(ILocalPushNotificationConnection* phone, IPrivacyPreferenceStore& preferences,
+                               const foundation::IScheduler& scheduler, foundation::IDispatcher& dispatcher,
+                               foundation::IDisposer& disposer);
+
+  void Initialize() override;
+  void Schedule(const LocalPushNotification& notification);  // in the place of the one before; what is past is dropped
+  void Cancel(PushNotificationType type);
+
+ private:
+  void WriteCache();
+
+  ILocalPushNotificationConnection* const phone_;
+  IPrivacyPreferenceStore& preferences_;
+  const foundation::IScheduler& scheduler_;
+  foundation::IDispatcher& dispatcher_;
+  foundation::IDisposer& disposer_;
+  struct Scheduled {
+    std::string NotificationId;
+    std::string NotificationType;
+    foundation::SerializableDateTime FireTime;
+    static void Fields(auto& record, auto&& field) {
+      field("NotificationId", record.NotificationId);
+      field("NotificationType", record.NotificationType);
+      field("FireTime", record.FireTime);
+    }
+  };
+  std::vector<Scheduled> scheduled_;
+};
+
+}  // namespace platform

@@ -1,0 +1,50 @@
+#include "platform/privacy/PersonalizedAds.h"
+
+#include "analytics/PayloadTypes.h"
+
+namespace platform {
+
+using enum AppTrackingAuthorizationStatus;
+
+bool PersonalizedAdsModel::IsDue() const {
+  const AppTrackingAuthorizationStatus status = tracking_.CurrentStatus();
+  const bool isOpen = status != Authorized && status != Restricted && status != NotIos14;
+  return isOpen && !savegame_.HasSeenNativePanel && scheduler_.UtcNow() - savegame_.LastShownTimestamp.Time() > std::chrono::hours(24);
+}
+
+void PersonalizedAdsModel::OnOfferClosed() {
+  constexpr int mostPanels = 4;
+  if (!IsDue()) return;
+  if (savegame_.PanelShownAmount >= mostPanels) return ShowNativePanel();
+  openPanel_.OpenPanel<PersonalizedAdsPanelView>();
+  ++savegame_.PanelShownAmount;
+  savegame_.LastShownTimestamp = scheduler_.UtcNow();
+}
+
+void PersonalizedAdsModel::ShowNativePanel() {
+  savegame_.HasSeenNativePanel = true;
+  tracking_.RequestTracking().Then(
+      disposer_, [this](AppTrackingAuthorizationStatus status) { Handle(status); },
+      [this](const std::exception_ptr& error) { logger_.Error(error, "Error when trying to request tracking authorization"); });
+}
+
+void PersonalizedAdsModel::Handle(AppTrackingAuthorizationStatus status) {
+  if (status == Authorized)
+    advertiser_.GetAdvertisementIdentifier().Finally(disposer_, [this] { Tell("Authorized"); });
+  else if (status == Denied)
+    Tell("Denied");
+  else
+    logger_.Error("{}", status == NotDetermined ? "User as not decided yet"
+                        : status == Restricted  ? "Restricted access"
+                        : status == NotIos14    ? "Not on valid device"
+                                                : "Error when trying to request tracking authorization");
+}
+
+void PersonalizedAdsModel::Tell(const char* state) {
+  using analytics::PrivacyStateChangedPayload;
+  if (bus_)
+    bus_->Publish(MakePayload(PrivacyStateChangedPayload{
+        PrivacyStateChangedPayload::Regulation_IDFA, state, {{"PanelShownAmount", savegame_.PanelShownAmount}}}));
+}
+
+}  // namespace platform

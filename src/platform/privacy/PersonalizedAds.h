@@ -1,0 +1,69 @@
+// Explains why the phone is about to ask for permission, up to four times and a day apart, whenever the player has just looked at what
+// films bring him. Then the phone asks, once. Android has no such question, so there nothing ever starts.
+#pragma once
+
+#include "analytics/Interfaces.h"
+#include "foundation/Scheduler.h"
+#include "panels/Interfaces.h"
+#include "panels/Panel.h"
+#include "platform/Types.h"
+#include "platform/privacy/AdvertiserIdentifierService.h"
+
+namespace platform {
+
+class PersonalizedAdsModel {
+ public:
+  PersonalizedAdsModel(PersonalizedAdsSavegame& savegame, IRequestTrackingService& tracking, AdvertiserIdentifierService& advertiser,
+                       analytics::IAnalyticsBus* bus, panels::IOpenPanelService& openPanel, const foundation::IScheduler& scheduler,
+                       foundation::ILogger& logger, foundation::IDisposer& disposer)
+      : savegame_(savegame),
+        tracking_(tracking),
+        advertiser_(advertiser),
+        bus_(bus),
+        openPanel_(openPanel),
+        scheduler_(scheduler),
+        logger_(logger),
+        disposer_(disposer) {}
+
+  // The player has closed the panel that offers films.
+  void OnOfferClosed();
+  void ShowNativePanel();
+
+ private:
+  bool IsDue() const;
+  void Handle(AppTrackingAuthorizationStatus status);
+  void Tell(const char* state);
+
+  PersonalizedAdsSavegame& savegame_;
+  IRequestTrackingService& tracking_;
+  AdvertiserIdentifierService& advertiser_;
+  analytics::IAnalyticsBus* const bus_;  // null while nobody listens
+  panels::IOpenPanelService& openPanel_;
+  const foundation::IScheduler& scheduler_;
+  foundation::ILogger& logger_;
+  foundation::IDisposer& disposer_;
+};
+
+class PersonalizedAdsPanelView final : public panels::PanelView {
+ public:
+  static constexpr const char* Template = "personalized_ads_panel";
+  using PanelView::PanelView;
+};
+
+class PersonalizedAdsPanelController final : public panels::PanelController<PersonalizedAdsPanelView> {
+ public:
+  PersonalizedAdsPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer,
+                                 PersonalizedAdsModel& model)
+      : PanelController(panels, disposer), model_(model) {}
+
+ private:
+  void InitializeView() override {
+    View().Get<engine::Button>("accept").OnButtonClicked().Subscribe(Disposer(), [this] {
+      Close(false);
+      model_.ShowNativePanel();
+    });
+  }
+  PersonalizedAdsModel& model_;
+};
+
+}  // namespace platform

@@ -1,0 +1,47 @@
+// Which films the network is asked for: players whose films have paid more get better-paid ones.
+#pragma once
+
+#include <list>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "platform/Types.h"
+
+namespace platform {
+
+struct AdUnit {
+  std::string Android, Ios;
+  const std::string& For(bool isIphone) const { return isIphone ? Ios : Android; }
+  static void Fields(auto& record, auto&& field) {
+    field("Android", record.Android);
+    field("Ios", record.Ios);
+  }
+};
+
+struct AdTier {
+  double MinRevenue;  // for a thousand films
+  platform::AdUnit AdUnit;
+  static void Fields(auto& record, auto&& field) {
+    field("MinRevenue", record.MinRevenue);
+    field("AdUnit", record.AdUnit);
+  }
+};
+
+struct AdMediationConfig {
+  static constexpr std::string_view File = "AdMediationConfig";
+  int RetryInterval;  // seconds, after a film that couldn't be loaded
+  AdUnit DefaultAdUnit;
+  int RollingAverageCutOff;  // so many films count, the latest
+  std::vector<AdTier> Tiers;
+  static void Fields(auto& record, auto&& field) {
+    field("RetryInterval", record.RetryInterval);
+    field("DefaultAdUnit", record.DefaultAdUnit);
+    field("RollingAverageCutOff", record.RollingAverageCutOff);
+    field("Tiers", record.Tiers);
+  }
+};
+
+const AdUnit& ChooseAdUnit(const AdMediationConfig& config, const std::list<RewardedVideoStatisticSavegame>& watched);
+
+}  // namespace platform

@@ -1,0 +1,78 @@
+// Shows films for a reward, one at a time, and always has the next one loaded. It begins once the player has agreed.
+#pragma once
+
+#include "app/Interfaces.h"
+#include "foundation/Context.h"
+#include "foundation/Dispatcher.h"
+#include "foundation/Logger.h"
+#include "foundation/ReactiveProperty.h"
+#include "foundation/Scheduler.h"
+#include "platform/Interfaces.h"
+#include "platform/videos/AdSdk.h"
+#include "platform/videos/AdUnits.h"
+
+namespace platform {
+
+struct RewardedVideoWatchedEvent {
+  bool Success = false;  // to the end
+  RewardedVideoPlacement AdLocation;
+  std::optional<AdInfo> Ad{};
+  AdContext Context{};
+};
+
+class RewardedVideoService final : public foundation::Implements<IRewardedVideoService, foundation::IInitializable>,
+                                   private IAdSdkListener {
+ public:
+  RewardedVideoService(IAdSdk* sdk, const AdMediationConfig& config, const IRuntimePlatformService& phone,
+                       IPrivacyPreferenceStore& preferences, const app::INetworkConnectionProvider& network,
+                       IRewardedVideoAudioService& audio, foundation::IDispatcher& dispatcher, foundation::IUnscaledScheduler& scheduler,
+                       foundation::ILogger& logger, foundation::IDisposer& disposer);
+
+  void Initialize() override;
+  const foundation::ReactiveProperty<RewardedVideoState>& State() const override { return state_; }
+  // At most once for each film, before whoever asked for it hears of its end.
+  const foundation::IObservable<RewardedVideoWatchedEvent>& OnVideoWatched() const { return watched_; }
+  void SetAdUnit(const AdUnit& unit);
+
+  // Without a film that is ready it fails at once. A film that is left before its end says nothing.
+  foundation::Promise<RewardedVideoResult> Show(RewardedVideoPlacement placement, const AdContext& context);
+  // The one that was on when the game ended last time, told once.
+  std::optional<AdInfo> TakeInterruptedAd();
+
+ private:
+  void OnAdLoaded(const AdInfo& ad) override;
+  void OnAdFailedToLoad() override;
+  void OnAdFailedToDisplay(const std::optional<AdInfo>& ad) override;
+  void OnAdReceivedReward(const std::optional<AdInfo>& ad) override { Finish(RewardedVideoResult::Finished, ad); }
+  void OnAdHidden() override;
+
+  void Start();
+  void Load();
+  RewardedVideoState FindState() const;
+  void SetState(RewardedVideoState state);
+  void Finish(RewardedVideoResult result, const std::optional<AdInfo>& ad);
+  void Tell(bool success, const std::optional<AdInfo>& ad);
+  void EndShow();
+
+  IAdSdk* const sdk_;
+  const AdMediationConfig& config_;
+  const IRuntimePlatformService& phone_;
+  IPrivacyPreferenceStore& preferences_;
+  const app::INetworkConnectionProvider& network_;
+  IRewardedVideoAudioService& audio_;
+  foundation::IDispatcher& dispatcher_;
+  foundation::IUnscaledScheduler& scheduler_;
+  foundation::ILogger& logger_;
+  foundation::IDisposer& disposer_;
+
+  bool isStarted_ = false;
+  std::string adUnit_, loadedUnit_;
+  std::optional<AdInfo> ready_;
+  foundation::CustomLifecycle loading_, showing_;
+  std::optional<RewardedVideoWatchedEvent> shown_;  // until somebody has been told
+  std::optional<foundation::Resolver<RewardedVideoResult>> asked_;
+  foundation::ReactiveProperty<RewardedVideoState> state_{RewardedVideoState::Unavailable};
+  foundation::Subject<RewardedVideoWatchedEvent> watched_;
+};
+
+}  // namespace platform

@@ -1,0 +1,20 @@
+// For developers: asks for a review right now.
+#pragma once
+
+#include "debug/Interfaces.h"
+#include "settings/RateUs.h"
+
+namespace settings {
+
+class FeedbackOptions final : public foundation::Implements<debug::IOptions> {
+ public:
+  explicit FeedbackOptions(RateUsPanelController& panel) : panel_(panel) {}
+  std::vector<debug::Option> Options() override {
+    return {{"Feedback", "Request Native Rating Panel", debug::Action{[this] { panel_.RequestReview(); }}}};
+  }
+
+ private:
+  RateUsPanelController& panel_;
+};
+
+}  // namespace settings

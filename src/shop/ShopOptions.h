@@ -1,0 +1,82 @@
+// For developers: every package, and offers whose time hasn't come.
+#pragma once
+
+#include "city/Interfaces.h"
+#include "city/Types.h"
+#include "debug/Interfaces.h"
+#include "economy/Interfaces.h"
+#include "foundation/Context.h"
+#include "foundation/ReactiveProperty.h"
+#include "items/PackageInterfaces.h"
+#include "shop/InstantCashData.h"
+#include "shop/Interfaces.h"
+#include "shop/offers/OfferTriggers.h"
+
+namespace shop {
+
+class ShopOptions final : public foundation::Implements<debug::IOptions> {
+ public:
+  ShopOptions(const items::IIapProductCatalogue& catalogue, const items::IIapPackageCollectionModel& iapPackages,
+              const items::IIgpPackageCollectionModel& igpPackages, items::IPendingInstantCashGameItemModel& pendingCash,
+              const InstantCashData& instantCash, const economy::IIdleCashModel& income, IIapService& store, IEventShopModel& eventShop,
+              const city::IActiveCityIdProvider& city, OfferTriggers& offers)
+      : catalogue_(catalogue),
+        iapPackages_(iapPackages),
+        igpPackages_(igpPackages),
+        pendingCash_(pendingCash),
+        instantCash_(instantCash),
+        income_(income),
+        store_(store),
+        eventShop_(eventShop),
+        city_(city),
+        offers_(offers),
+        iapId_(catalogue.GetPackages().front().Id),
+        igpId_(igpPackages.GetPackages().front()->IgpId()) {}
+
+  std::vector<debug::Option> Options() override {
+    constexpr const char* category = "Shop";
+    constexpr const char* discounts = "DiscountedOffers";
+    const auto offer = [this](int iapId) { return debug::Action{[this, iapId] { offers_.Offer(iapId); }}; };
+    std::vector<int> iapIds, igpIds;
+    for (const items::IapPackage& package : catalogue_.GetPackages()) iapIds.push_back(package.Id);
+    for (const items::IIgpPackageModel* package : igpPackages_.GetPackages()) igpIds.push_back(package->IgpId());
+    return {
+        {category, "Store package", debug::OneOf(iapId_, iapIds)},
+        {category, "Its name in the store", debug::Text{[this] { return catalogue_.GetPackage(iapId_).StoreId; }, nullptr}},
+        {category, "Buy it", debug::Action{[this] { iapPackages_.GetPackage(iapId_).Purchase(); }}},
+        {category, "Package for cash", debug::OneOf(igpId_, igpIds)},
+        {category, "Buy it for cash", debug::Action{[this] { BuyIgp(); }}},
+        {category, "Restore purchases", debug::Action{[this] { store_.Restore(); }}},
+        {category, "Open the event shop", debug::Action{[this] {
+           if (city_.ActiveCityId() == city::CityId::EventCity) eventShop_.OpenAt(ShopSection::Default);
+         }}},
+        {discounts, "Enable the discount on no ads", offer(OfferTriggers::NoAdsDiscountedIapId)},
+        {discounts, "Enable the combo discount", offer(OfferTriggers::ComboDiscountedIapId)},
+    };
+  }
+
+ private:
+  void BuyIgp() {
+    items::IIgpPackageModel& package = igpPackages_.GetPackage(igpId_);
+    const items::RewardItem& reward = package.RewardItems().front();
+    if (reward.GameItemType != items::GameItemType::InstantCash) return package.Purchase();
+    const double seconds = instantCash_.GetSecondsForInstantCashId(reward.SubType);
+    pendingCash_.AddPendingInstantCashForRewardItem(reward, income_.TotalIdleCashPerSecond().Value() * seconds);
+    package.Purchase();
+    pendingCash_.DropPendingInstantCashForRewardItem(reward);  // when he couldn't pay
+  }
+
+  const items::IIapProductCatalogue& catalogue_;
+  const items::IIapPackageCollectionModel& iapPackages_;
+  const items::IIgpPackageCollectionModel& igpPackages_;
+  items::IPendingInstantCashGameItemModel& pendingCash_;
+  const InstantCashData& instantCash_;
+  const economy::IIdleCashModel& income_;
+  IIapService& store_;
+  IEventShopModel& eventShop_;
+  const city::IActiveCityIdProvider& city_;
+  OfferTriggers& offers_;
+  int iapId_, igpId_;
+};
+
+}  // namespace shop

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <optional>
+
+#include "events/Types.h"
+#include "items/PackageInterfaces.h"
+
+namespace events {
+class IEventCityFeatureModel;
+}
+namespace foundation {
+class IDisposer;
+class ILogger;
+}  // namespace foundation
+
+namespace shop {
+
+// Buys offers that follow another purchase, and writes down during which event: the next one has them anew.
+class FollowupPurchases final {
+ public:
+  FollowupPurchases(const items::IIapProductCatalogue& catalogue, const items::IIapPackageCollectionModel& packages,
+                    items::IFollowupIapOfferCollectionPersistence& bought, const events::IEventCityFeatureModel* events,
+                    foundation::ILogger& logger, foundation::IDisposer& disposer);
+
+  void Purchase(items::IIapPackageModel& package);
+
+ private:
+  const events::IEventCityFeatureModel* const events_;
+  foundation::ILogger& logger_;
+  std::optional<events::EventTheme> theme_;  // when he last paid; the store may take a while
+};
+
+}  // namespace shop

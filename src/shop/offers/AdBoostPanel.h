@@ -1,0 +1,71 @@
+// The boost that a player may have again and again, on a panel of its own, and the button in the HUD that would lead there. This edition
+// shows neither: the shop of event cities has the same boost on a shelf.
+#pragma once
+
+#include "panels/Panel.h"
+
+namespace city {
+class IHudProvider;
+struct CitySettingsBase;
+}  // namespace city
+namespace economy {
+class IAdTimedBoostModel;
+class IBoostPool;
+struct AdBoostConfig;
+}  // namespace economy
+namespace items {
+class IIapPackageModel;
+template <class Package>
+class IPackageCollectionModel;
+struct IapPackage;
+template <class Package>
+class IProductCatalogue;
+}  // namespace items
+
+namespace shop {
+
+class IapShopItems;
+class IShopModel;
+
+class AdBoostPanelView final : public panels::PanelView {
+ public:
+  static constexpr const char* Template = "ad_boost_panel";
+  using PanelView::PanelView;
+};
+
+class AdBoostPanelController final : public panels::PanelController<AdBoostPanelView> {
+ public:
+  AdBoostPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer,
+                         economy::IAdTimedBoostModel& boost, const economy::AdBoostConfig& config, const city::CitySettingsBase& city,
+                         const items::IProductCatalogue<items::IapPackage>& catalogue,
+                         const items::IPackageCollectionModel<items::IIapPackageModel>& packages, IapShopItems& items, IShopModel& shop)
+      : PanelController(panels, disposer),
+        boost_(boost),
+        config_(config),
+        city_(city),
+        catalogue_(catalogue),
+        packages_(packages),
+        items_(items),
+        shop_(shop) {}
+
+ private:
+  void InitializeView() override;
+  void ShowContent(foundation::IDisposer& open) override;
+  void ShowOffer(foundation::IDisposer& open);
+
+  economy::IAdTimedBoostModel& boost_;
+  const economy::AdBoostConfig& config_;
+  const city::CitySettingsBase& city_;
+  const items::IProductCatalogue<items::IapPackage>& catalogue_;
+  const items::IPackageCollectionModel<items::IIapPackageModel>& packages_;
+  IapShopItems& items_;
+  IShopModel& shop_;
+};
+
+class AdBoostButton final {
+ public:
+  AdBoostButton(city::IHudProvider& hud, const economy::IAdTimedBoostModel& boost, const economy::IBoostPool& boosts,
+                const foundation::ILocalizationService& texts, panels::IOpenPanelService& panels, foundation::IDisposer& disposer);
+};
+
+}  // namespace shop

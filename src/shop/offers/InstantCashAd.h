@@ -1,0 +1,107 @@
+// The mayor's cat is stuck in a tree: once in a while, some hours' income for a short film. In this edition nobody hears of it.
+#pragma once
+
+#include "engine/base/Tween.h"
+#include "foundation/ReactiveProperty.h"
+#include "panels/Panel.h"
+#include "platform/Types.h"
+
+namespace city {
+class ICashCounter;
+class IHudProvider;
+struct CitySettingsBase;
+}  // namespace city
+namespace economy {
+class ICashPersistence;
+class IHourlyIncomeModel;
+}  // namespace economy
+namespace foundation {
+class IScheduler;
+}
+namespace items {
+class IIapPackageModel;
+template <class Package>
+class IPackageCollectionModel;
+}  // namespace items
+namespace platform {
+class IRewardedVideoCollectionModel;
+}
+namespace tutorials {
+class ITutorialPoolPersistence;
+}
+
+namespace shop {
+
+struct InstantCashAdConfig;
+class IapShopItems;
+
+class InstantCashAdModel final {
+ public:
+  InstantCashAdModel(const InstantCashAdConfig& config, economy::IHourlyIncomeModel& income, economy::ICashPersistence& cash,
+                     tutorials::ITutorialPoolPersistence& tutorials, platform::IRewardedVideoCollectionModel* videos,
+                     foundation::IScheduler& scheduler, foundation::IDisposer& disposer);
+
+  const foundation::ReactiveProperty<bool>& IsActive() const { return never_; }
+  double CashReward() const { return cashReward_; }
+  void UpdateCashAmount();
+  void Collect();
+  void Reject() { Pause(); }
+
+ private:
+  void Wait(int seconds, std::function<void()> next);
+  void Offer();
+  void Pause();
+
+  const InstantCashAdConfig& config_;
+  economy::IHourlyIncomeModel& income_;
+  economy::ICashPersistence& cash_;
+  tutorials::ITutorialPoolPersistence& tutorials_;
+  platform::IRewardedVideoCollectionModel* const videos_;
+  foundation::IScheduler& scheduler_;
+  foundation::CustomLifecycle waiting_;
+  const foundation::ReactiveProperty<bool> never_{false};
+  double cashReward_ = 0;
+};
+
+class InstantCashAdPanelView final : public panels::PanelView {
+ public:
+  static constexpr const char* Template = "instant_cash_panel";
+  using PanelView::PanelView;
+};
+
+class InstantCashAdPanelController final : public panels::PanelController<InstantCashAdPanelView> {
+ public:
+  InstantCashAdPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer,
+                               InstantCashAdModel& model, platform::IRewardedVideoCollectionModel* videos, city::ICashCounter& counter,
+                               IapShopItems& items, const items::IPackageCollectionModel<items::IIapPackageModel>& packages,
+                               const city::CitySettingsBase& city)
+      : PanelController(panels, disposer),
+        model_(model),
+        videos_(videos),
+        counter_(counter),
+        items_(items),
+        packages_(packages),
+        city_(city) {}
+
+ private:
+  void InitializeView() override;
+  void ShowContent(foundation::IDisposer& open) override;
+  void HandleCloseButton() override;
+  void Collect();
+
+  InstantCashAdModel& model_;
+  platform::IRewardedVideoCollectionModel* const videos_;
+  city::ICashCounter& counter_;
+  IapShopItems& items_;
+  const items::IPackageCollectionModel<items::IIapPackageModel>& packages_;
+  const city::CitySettingsBase& city_;
+};
+
+// Slides in from the right while there is something to collect.
+class InstantCashAdBanner final {
+ public:
+  InstantCashAdBanner(city::IHudProvider& hud, const InstantCashAdModel& model, const city::CitySettingsBase& city,
+                      panels::IOpenPanelService& panels, engine::Tweens& tweens, foundation::IDisposer& disposer);
+};
+
+}  // namespace shop

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "foundation/Clock.h"
+#include "foundation/ReactiveProperty.h"
+#include "items/PackageInterfaces.h"
+#include "shop/Types.h"
+
+namespace shop {
+
+// How many films the player has watched, and when he bought something before the latest time. Opening the savegame counts as a
+// purchase here: whoever plays every day isn't asked again.
+class NoAdsOfferTriggerPersistence final {
+ public:
+  NoAdsOfferTriggerPersistence(NoAdsOfferTriggerSavegame& savegame, items::IIapPackageCollectionPersistence& bought,
+                               const foundation::IClock& clock, foundation::IDisposer& disposer)
+      : watchedVideosCount_(foundation::GetReactivePersistence(savegame.WatchedVideosCount, disposer)) {
+    bought.TotalPurchasedCount().Subscribe(disposer, [this, &savegame, &clock] {
+      lastIapPurchase_ = savegame.LastIapPurchaseTimestamp.Time();
+      savegame.LastIapPurchaseTimestamp = clock.UtcNow();
+    });
+  }
+  foundation::ReactiveProperty<int>& WatchedVideosCount() { return watchedVideosCount_; }
+  foundation::DateTime LastIapPurchaseDateTime() const { return lastIapPurchase_; }
+
+ private:
+  foundation::ReactiveProperty<int> watchedVideosCount_;
+  foundation::DateTime lastIapPurchase_;
+};
+
+}  // namespace shop

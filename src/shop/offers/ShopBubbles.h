@@ -1,0 +1,78 @@
+// Bubbles at the edge of the map that lead to something in the shop: ShopBubbleConfig.json names them. This edition has none.
+#pragma once
+
+#include <functional>
+
+#include "foundation/Disposer.h"
+#include "shop/ConfigTypes.h"
+#include "shop/OfferTypes.h"
+
+namespace city {
+class IHudProvider;
+}
+namespace engine {
+class Button;
+class Interface;
+}  // namespace engine
+namespace foundation {
+class ILocalizationService;
+class ILogger;
+template <class T>
+class Observable;
+}  // namespace foundation
+namespace items {
+class IIapPackageModel;
+template <class Package>
+class IPackageCollectionModel;
+}  // namespace items
+
+namespace shop {
+
+class IEventShopModel;
+class IFullscreenIapPackageModel;
+class IShopItemTimerModelFactory;
+class IShopModel;
+class IShopUnlockModel;
+class ShopOfferPopupPanelController;
+class ShopSections;
+
+class ShopBubbles final {
+ public:
+  ShopBubbles(const ShopBubbleConfig& config, const MainShopConfig& mainShopConfig, const EventShopConfig& eventShopConfig,
+              city::IHudProvider& hud, engine::Interface& interface,
+              const items::IPackageCollectionModel<items::IIapPackageModel>& packages, const ShopSections& sections, IShopModel& shop,
+              IEventShopModel& eventShop, const IShopUnlockModel& unlock, IFullscreenIapPackageModel& fullscreen,
+              ShopOfferPopupPanelController& popup, IShopItemTimerModelFactory& timers, const foundation::ILocalizationService& texts,
+              foundation::ILogger& logger, foundation::IDisposer& disposer);
+
+  void Add(const ShopBubbleConfig& bubbles);
+
+ private:
+  using Condition = foundation::Observable<bool>;
+
+  void AddPackage(const IapPackageBubbleSettings& settings);
+  void AddSection(const ShopSectionBubbleSettings& settings);
+  void AddDiscountedOffer(const ShopDiscountedOfferBubbleSettings& settings);
+  void AddDoubleGems(const std::string& icon);
+  engine::Button& Add(const std::string& icon, const Condition& isShown, std::function<void()> open);
+  // Null when it has no such package, which is logged.
+  items::IIapPackageModel* FindPackage(int iapId) const;
+
+  const MainShopConfig& mainShopConfig_;
+  const EventShopConfig& eventShopConfig_;
+  city::IHudProvider& hud_;
+  engine::Interface& interface_;
+  const items::IPackageCollectionModel<items::IIapPackageModel>& packages_;
+  const ShopSections& sections_;
+  IShopModel& shop_;
+  IEventShopModel& eventShop_;
+  const IShopUnlockModel& unlock_;
+  IFullscreenIapPackageModel& fullscreen_;
+  ShopOfferPopupPanelController& popup_;
+  IShopItemTimerModelFactory& timers_;
+  const foundation::ILocalizationService& texts_;
+  foundation::ILogger& logger_;
+  foundation::IDisposer& disposer_;
+};
+
+}  // namespace shop

@@ -1,0 +1,32 @@
+// For developers: stations that have what they would have after weeks.
+#pragma once
+
+#include "debug/Interfaces.h"
+#include "foundation/Context.h"
+#include "station/Interfaces.h"
+
+namespace city {
+class ICityModel;
+}
+
+namespace station {
+
+class IUpgradeableItem;
+
+class FireStationOptions final : public foundation::Implements<debug::IOptions> {
+ public:
+  explicit FireStationOptions(city::ICityModel& city) : city_(city) {}
+  std::vector<debug::Option> Options() override;
+
+ private:
+  IFireStationModel& Station();
+  void MaxOutArea(IFireStationModel& station, AreaType type);
+  void FinishConstructions();
+
+  city::ICityModel& city_;
+  int fireStationId_ = 1;
+  AreaType area_ = AreaType::Lobby;
+  double maxCost_ = 50'000;
+};
+
+}  // namespace station

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "app/Interfaces.h"
+#include "debug/Interfaces.h"
+#include "foundation/Context.h"
+#include "foundation/ReactiveProperty.h"
+#include "tutorials/Interfaces.h"
+
+namespace tutorials {
+
+// For developers who know the game: which lessons the player has had. What they open needs the level anew.
+class TutorialOptions final : public foundation::Implements<debug::IOptions> {
+ public:
+  TutorialOptions(ICheatIntroductionTutorialModel& introduction, ITutorialPoolPersistence& tutorials, app::ISceneManagementService& scenes)
+      : introduction_(introduction), tutorials_(tutorials), scenes_(scenes) {}
+
+  std::vector<debug::Option> Options() override {
+    std::vector<debug::Option> options{{"Tutorial", "Skip the introduction", debug::Action{[this] { introduction_.SkipTutorial(); }}}};
+    for (const TutorialType tutorial : foundation::EnumValues<TutorialType>()) {
+      const auto set = [this, tutorial](bool isCompleted) {
+        tutorials_.IsCompleted(tutorial).Set(isCompleted);
+        scenes_.ReloadGameScene();
+      };
+      options.push_back({"Tutorial", std::string(foundation::EnumName(tutorial)),
+                         debug::Toggle{[this, tutorial] { return tutorials_.IsCompleted(tutorial).Value(); }, set}});
+    }
+    return options;
+  }
+
+ private:
+  ICheatIntroductionTutorialModel& introduction_;
+  ITutorialPoolPersistence& tutorials_;
+  app::ISceneManagementService& scenes_;
+};
+
+}  // namespace tutorials

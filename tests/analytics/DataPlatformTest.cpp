@@ -1,0 +1,175 @@
+// What is written down, and how it would reach the makers if they listened.
+#include <deque>
+#include <fstream>
+
+#include "analytics/PayloadTypes.h"
+#include "analytics/abtests/AbTestModel.h"
+#include "analytics/records/AttributionService.h"
+#include "analytics/records/CountryLookup.h"
+#include "analytics/records/DataPlatformSdk.h"
+#include "analytics/records/EventFacts.h"
+#include "analytics/records/EventHubClient.h"
+#include "engine/program/Window.h"
+#include "foundation/Instant.h"
+#include "play/Game.h"
+
+namespace analytics {
+namespace {
+
+using foundation::Json;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+struct FakeServer final : foundation::Implements<engine::IHttpClient> {
+  struct Question {
+    engine::HttpRequest Request;
+    std::function<void(const engine::HttpResponse&)> Answer;
+  };
+  void Send(foundation::IDisposer&, engine::HttpRequest request, std::function<void(const engine::HttpResponse&)> onAnswer) override {
+    Questions.push_back({std::move(request), std::move(onAnswer)});
+  }
+  // The next question that begins like this.
+  void Answer(std::string_view url, const engine::HttpResponse& answer) {
+    const auto asked = std::ranges::find_if(Questions, [&](const Question& one) { return one.Request.Url.starts_with(url); });
+    ASSERT_NE(asked, Questions.end()) << "nobody asked for " << url;
+    const Question question = std::move(*asked);
+    Questions.erase(asked);
+    question.Answer(answer);
+  }
+  std::deque<Question> Questions;
+};
+
+struct FakeAttribution final : foundation::Implements<IAttributionSdk> {
+  void Start(const std::string&, const std::string&) override {}
+  std::string Id() const override { return "campaign"; }
+  const foundation::IObservable<std::string>& OnOrganicStatus() const override { return Status; }
+  foundation::ReactiveProperty<std::string> Status{"Organic"};
+};
+
+class DataPlatformTest : public testing::Test {
+ protected:
+  // Another game with makers who listen.
+  void Listen(bool hasAgreed = true) {
+    game_.Get<platform::IPrivacyPreferenceStore>().SetGdprConsentProvided(hasAgreed);
+    game_.Get<engine::PreferenceStore>().Set("PlayFab.Id", std::string("player"));
+    makers_ = &game_.Get<app::SceneLoader>().Innermost().CreateChild([this](foundation::Context& context) {
+      context.BindValue(config_);
+      context.BindInstance(server_);
+      context.BindInstance(attribution_);
+      context.Bind<AttributionService>();
+      context.Bind<EventFacts>();
+      context.Bind<EventCache>();
+      context.Bind<EventHubClient>();
+      context.Bind<CountryLookup>();
+      context.Bind<DataPlatformSdk>();
+    });
+  }
+  void Publish(const char* name) { makers_->Get<DataPlatformSdk>().Publish(MakePayload(name)); }
+  void OpenWay() {
+    game_.Pass(0.1);
+    const std::string until = foundation::ToRoundTripText(game_.Get<foundation::IClock>().UtcNow() + std::chrono::hours(2));
+    server_.Answer("http://makers/way", {200, {}, R"({"Url":"http://hub","Authorization":"key","ValidUntilUtc":")" + until + R"("})"});
+    server_.Answer("http://where/check?access_key=a%20key", {200, {}, R"({"country_code":"NL","ip":"1.2.3.4"})"});
+  }
+  std::vector<std::string> Sent() {
+    std::vector<std::string> names;
+    for (const auto& question : server_.Questions)
+      if (question.Request.Url == "http://hub/messages?timeout=60&api-version=2014-01")
+        names.push_back(foundation::ParseJson(question.Request.Body).at("EventName").get<std::string>());
+    return names;
+  }
+  std::vector<Json> ReadFile() {
+    game_.Pass(1.1);
+    std::vector<Json> lines;
+    for (int tries = 0; tries < 200 && lines.empty(); ++tries) {  // another thread writes it
+      ::usleep(5000);
+      std::ifstream stream(folder_ / "events.jsonl");
+      for (std::string line; std::getline(stream, line);) lines.push_back(foundation::ParseJson(line));
+    }
+    return lines;
+  }
+
+  DataPlatformConfig config_{"http://makers/way", "http://makers/way", "http://where", "a key", 1, 5, 10, 1, 31, "sent.jsonl"};
+  FakeServer server_;
+  FakeAttribution attribution_;
+  const std::filesystem::path folder_ = play::Game::FreshFolder();
+  play::Game game_{folder_};
+  foundation::Context* makers_ = nullptr;
+};
+
+TEST_F(DataPlatformTest, TheNewestEventsOutliveTheGameAndStayOnTheDevice) {
+  auto* sdk = &game_.Get<IDataPlatformSdk>();
+  sdk->Publish(MakePayload(UiInteractionPayload{"Settings", "OpenCloudSaveButton"}));
+  sdk->Publish(nullptr);  // logged, and no more
+  EXPECT_THAT(game_.TakeErrors(), testing::SizeIs(1));
+  const std::vector<Json> first = ReadFile();
+  ASSERT_EQ(first.size(), 1u);
+  EXPECT_EQ(first[0].size(), 42u);
+  EXPECT_EQ(foundation::ToText(first[0].at("Payload")),
+            R"({"ParentElement":"Settings","UserInteractionElement":"OpenCloudSaveButton","Context":{}})");
+  EXPECT_EQ(first[0].at("Progress").at("CurrentCity"), 1);
+  EXPECT_EQ(first[0].at("SentEventTimeUtc"), "0001-01-01T00:00:00");
+
+  std::ofstream(folder_ / "events.jsonl", std::ios::app) << "damaged\n";
+  game_.Restart();
+  for (int i = 0; i < 499; ++i) game_.Get<IDataPlatformSdk>().Publish(MakePayload(SessionStartPayload{}));
+  game_.Restart();
+  game_.Get<IDataPlatformSdk>().Publish(MakePayload("Last"));
+  game_.Restart();
+  const std::vector<Json> lines = ReadFile();
+  ASSERT_EQ(lines.size(), 500u);
+  for (int i = 0; i < 500; ++i) ASSERT_EQ(lines[i].at("SequenceNumber"), i + 1);
+  EXPECT_EQ(lines.back().at("EventName"), "Last");
+  EXPECT_THAT(game_.TakeErrors(), ElementsAre(HasSubstr("1 events were damaged")));
+}
+
+TEST_F(DataPlatformTest, NobodyIsAskedBeforeThePlayerAgrees) {
+  Listen(false);
+  Publish("Secret");
+  game_.Pass(60);
+  EXPECT_THAT(server_.Questions, IsEmpty());
+  game_.Get<platform::IPrivacyPreferenceStore>().SetGdprConsentProvided(true);
+  OpenWay();
+  game_.Pass(10);
+  EXPECT_THAT(Sent(), ElementsAre("Secret"));
+}
+
+TEST_F(DataPlatformTest, EachEventIsSentUntilItHasArrived) {
+  Listen();
+  Publish("First");
+  OpenWay();
+  EXPECT_THAT(Sent(), ElementsAre("First")) << "the country is known";
+  Publish("Second");
+  EXPECT_THAT(Sent(), ElementsAre("First", "Second"));
+  EXPECT_EQ(foundation::ParseJson(server_.Questions.front().Request.Body).at("CountryCode"), "NL") << "known by now";
+  Publish("Third");
+  EXPECT_THAT(Sent(), ElementsAre("First", "Second", "Third")) << "what is under way isn't sent twice";
+
+  server_.Answer("http://hub", {201});
+  server_.Answer("http://hub", {500});
+  server_.Answer("http://hub", {.Error = "no connection"});
+  game_.Pass(3);
+  EXPECT_THAT(Sent(), IsEmpty());
+  game_.Pass(0.2);
+  EXPECT_THAT(Sent(), ElementsAre("Third")) << "3.113 seconds after the first failure";
+  for (const double wait : {5.465, 10.437, 20.944}) {
+    server_.Answer("http://hub", {.Error = "no connection"});
+    game_.Pass(wait - 0.1);
+    EXPECT_THAT(Sent(), IsEmpty());
+    game_.Pass(0.2);
+    EXPECT_THAT(Sent(), ElementsAre("Third"));
+  }
+  server_.Answer("http://hub", {.Error = "no connection"});
+  game_.Pass(60);
+  EXPECT_THAT(Sent(), IsEmpty()) << "given up until something else happens";
+
+  Publish("Fourth");
+  EXPECT_THAT(Sent(), ElementsAre("Second", "Third", "Fourth"));
+  std::vector<int> retries;
+  for (const auto& event : makers_->Get<EventCache>().Events()) retries.push_back(event->AmountOfSentRetries);
+  EXPECT_THAT(retries, ElementsAre(1, 1, 0));
+}
+
+}  // namespace
+}  // namespace analytics

@@ -1,0 +1,25 @@
+// What economy models need to say what was paid for, in tests that don't read it.
+#pragma once
+
+#include "analytics/Interfaces.h"
+#include "analytics/story/EconomyTransactionPayloadFactory.h"
+#include "foundation/Context.h"
+
+namespace analytics {
+
+struct NoBoosts final : foundation::Implements<economy::ITimedBoostData> {
+  double GetFactor(int) const override { return 1; }
+  std::int64_t GetDuration(int) const override { return 0; }
+};
+struct SomeCity final : foundation::Implements<ICityContextProvider> {
+  SourceContext GetCurrentCitySourceContext() const override { return {{"CityId", "1"}}; }
+  SourceContext GetCurrentCitySourceContextWithoutMilestone() const override { return GetCurrentCitySourceContext(); }
+};
+
+inline void InstallPayloads(foundation::Context& context) {
+  context.Bind<NoBoosts>();
+  context.Bind<SomeCity>();
+  context.Bind<EconomyTransactionPayloadFactory>();
+}
+
+}  // namespace analytics

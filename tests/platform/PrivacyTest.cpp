@@ -1,0 +1,98 @@
+#include <set>
+
+#include "analytics/Interfaces.h"
+#include "panels/Phone.h"
+#include "platform/privacy/PersonalizedAds.h"
+#include "platform/privacy/PrivacyConsent.h"
+#include "platform/privacy/PrivacyPreferenceStore.h"
+
+namespace platform {
+namespace {
+
+using testing::ElementsAre;
+using enum AppTrackingAuthorizationStatus;
+
+// An iPhone, which asks its owner.
+struct FakeIphone final : foundation::Implements<IRequestTrackingService, IMobileAdIdService, analytics::IAnalyticsBus> {
+  AppTrackingAuthorizationStatus CurrentStatus() const override { return Status; }
+  foundation::Promise<AppTrackingAuthorizationStatus> RequestTracking() override {
+    ++Asked;
+    return foundation::Promise<AppTrackingAuthorizationStatus>::Resolve(Status = Answer);
+  }
+  foundation::Promise<std::string> GetAdId() override { return foundation::Promise<std::string>::Resolve("id"); }
+  void Publish(std::shared_ptr<const analytics::IDataPlatformPayload> payload) override { Told.push_back(payload->ToJson()); }
+  AppTrackingAuthorizationStatus Status = NotDetermined, Answer = Authorized;
+  int Asked = 0;
+  std::vector<std::string> Told;
+};
+
+class PrivacyTest : public testing::Test {
+ protected:
+  PrivacyTest() {
+    phone_.Project.BindInstance(iphone_);
+    phone_.Project.BindInstance(savegame_);
+    phone_.Project.BindValue(settings::SettingsWebLinksConfig{"https://privacy", "https://terms", ""});
+    phone_.Project.Bind<foundation::Scheduler>();
+    phone_.Project.Bind<engine::PreferenceStore>(std::filesystem::path());
+    phone_.Project.Bind<PrivacyPreferenceStore>();
+    phone_.Project.Bind<AdvertiserIdentifierService>();
+    phone_.Project.Bind<PersonalizedAdsModel>();
+    phone_.Project.BindAtOnce<PersonalizedAdsPanelController>();
+    phone_.Project.BindAtOnce<PrivacyConsentPanelController>();
+    phone_.Start();
+  }
+  bool IsAsked() {
+    phone_.Project.Get<PersonalizedAdsModel>().OnOfferClosed();
+    phone_.Pass(0.5);
+    const auto& panels = phone_.Project.Get<panels::IOpenedPanelProvider>();
+    const bool isOpen = panels.IsPanelOpened<PersonalizedAdsPanelView>();
+    if (isOpen) phone_.PressBackKey();
+    return isOpen;
+  }
+
+  panels::Phone phone_;
+  FakeIphone iphone_;
+  PersonalizedAdsSavegame savegame_;
+};
+
+TEST_F(PrivacyTest, ConsentNamesItsPagesAndCountsFromTheNextStartOn) {
+  phone_.Open<PrivacyConsentPanelView>();
+  auto& text = phone_.TopPanel().Get<engine::Label>("text");
+  for (const auto& link : text.Lines().Links)
+    for (const auto what : {engine::PointerEvent::Kind::Down, engine::PointerEvent::Kind::Up})
+      engine::Touch(*phone_.Interface, what, glm::vec2(text.ScreenFrame().X, text.ScreenFrame().Y) + link.Box.Centre());
+  const std::set<std::string> opened(phone_.World.Links.begin(), phone_.World.Links.end());  // a link in two lines can be tapped in both
+  EXPECT_THAT(opened, ElementsAre("https://privacy", "https://terms"));
+  phone_.PressBackKey();
+  phone_.Tap(phone_.TopPanel().Get("accept"));
+  EXPECT_FALSE(phone_.Project.Get<panels::IOpenedPanelProvider>().AnyPanelsOpen().Value());
+  const auto& preferences = phone_.Project.Get<IPrivacyPreferenceStore>();
+  EXPECT_FALSE(preferences.GdprConsentProvided().Value());
+  EXPECT_TRUE(PrivacyPreferenceStore(phone_.Project.Get<engine::PreferenceStore>()).GdprConsentProvided().Value());
+}
+
+TEST_F(PrivacyTest, ExplainsUpToFourTimesADayApartThenThePhoneAsksOnce) {
+  for (int day = 0; day < 4; ++day) {
+    EXPECT_TRUE(IsAsked()) << day;
+    EXPECT_FALSE(IsAsked()) << "once a day";
+    phone_.Frames.Clock.Advance(std::chrono::hours(24) + std::chrono::seconds(1));
+  }
+  EXPECT_FALSE(IsAsked());
+  EXPECT_EQ(iphone_.Asked, 1);
+  EXPECT_THAT(iphone_.Told, ElementsAre(R"({"Regulation":"IDFA Tracking","State":"Authorized","Context":{"PanelShownAmount":4}})"));
+  EXPECT_EQ(phone_.Project.Get<IPrivacyPreferenceStore>().AdvertisingId(), "id");
+  phone_.Frames.Clock.Advance(std::chrono::hours(48));
+  EXPECT_FALSE(IsAsked());
+  EXPECT_EQ(iphone_.Asked, 1);
+}
+
+TEST_F(PrivacyTest, WhoAcceptsIsAskedByThePhoneAtOnce) {
+  iphone_.Answer = Denied;
+  phone_.Open<PersonalizedAdsPanelView>();
+  phone_.Tap(phone_.TopPanel().Get("accept"));
+  EXPECT_THAT(iphone_.Told, ElementsAre(R"({"Regulation":"IDFA Tracking","State":"Denied","Context":{"PanelShownAmount":0}})"));
+  EXPECT_FALSE(IsAsked());
+}
+
+}  // namespace
+}  // namespace platform

@@ -1,0 +1,129 @@
+// What a phone's store would sell for real money, and what comes for watching films: built and readable, but this edition has neither
+// store nor films, and nothing leads there.
+#include "backend/Interfaces.h"
+#include "economy/Interfaces.h"
+#include "foundation/EnumNames.h"
+#include "items/PackageInterfaces.h"
+#include "panels/EveryLanguage.h"
+#include "play/BuyEverything.h"
+#include "shop/ConfigTypes.h"
+#include "shop/offers/AdBoostPanel.h"
+#include "shop/offers/InstantCashAd.h"
+#include "shop/offers/ShopBubbles.h"
+#include "shop/shelves/ShopSections.h"
+#include "shop/store/Store.h"
+
+namespace play {
+namespace {
+
+using testing::IsEmpty;
+
+// An event runs, and no sale.
+constexpr foundation::DateTime Island = foundation::UnixEpoch + std::chrono::days(20487);
+
+// Answers at once, and asks the same for everything.
+struct PhoneStore final : foundation::Implements<shop::IStore> {
+  void Initialize(const std::vector<shop::StoreProduct>& products, shop::IStoreListener& listener) override {
+    std::vector<shop::StorePricedProduct> priced;
+    for (const shop::StoreProduct& product : products) priced.push_back({product.StoreId, {"4,99 €", 4.99, "EUR"}});
+    listener.OnInitialized(priced);
+  }
+  void InitiatePurchase(const std::string&) override {}
+  void ConfirmPurchase(const shop::StorePurchase&) override {}
+  foundation::Promise<bool> RestoreTransactions() override { return foundation::Promise<bool>::Resolve(true); }
+};
+
+class PhoneStoreTest : public testing::Test {
+ protected:
+  std::unique_ptr<Game> Start(bool hasStore) {
+    return std::make_unique<Game>(Game::FreshFolder(), glm::ivec2(0), Visitor::Experienced, "en", Island, [=, this](auto& project) {
+      if (hasStore) project.BindInstance(store_);
+    });
+  }
+  static std::vector<std::string> ReadPanel(Game& game) {
+    engine::Canvas& panel = game.Get<panels::IOpenedPanelProvider>().OpenPanels().Peek()->Canvas();
+    return panels::FindProblemsInEveryLanguage(panel, game.Get<foundation::ILocalizationService>());
+  }
+
+  PhoneStore store_;
+};
+
+TEST_F(PhoneStoreTest, NothingLeadsThereWithoutOne) {
+  const auto game = Start(false);
+  game->Get<tutorials::ITutorialPoolPersistence>().IsCompleted(tutorials::TutorialType::CityEventBoostsTutorial).Set(true);
+  for (int minutes = 0; minutes < 10; ++minutes) {  // the cat would wait after two
+    game->Pass(60);
+    for (const char* hidden : {"buy_gems", "instant_cash", "ad_boost", "event_shop"}) EXPECT_FALSE(game->Find(hidden).IsShown()) << hidden;
+    EXPECT_THAT(game->Find("bubbles").Children(), IsEmpty());
+  }
+  EXPECT_THAT(game->TakeErrors(), IsEmpty());
+  game->Tap(game->Find("settings"));
+  EXPECT_FALSE(game->Find("restore_purchases").IsShown());
+  game->PressBackKey();
+  game->Tap(game->Find("shop"));
+  EXPECT_FALSE(game->Find("no_internet").IsShown());
+  const auto& packages = game->Get<items::IIapPackageCollectionModel>();
+  for (const shop::ShopSectionSetting& section : game->Get<shop::MainShopConfig>().Sections)
+    for (const int id : section.IapIds) EXPECT_NE(packages.GetPackage(id).Counterpart(), nullptr) << id;
+}
+
+TEST_F(PhoneStoreTest, EveryOfferCanBeRead) {
+  const auto game = Start(true);
+  game->Get<captains::ICaptainModelPool>().GetCaptain(6).GameItem().AddAmount(1);
+  BuyWholeRoom(*game, station::AreaType::Garage);  // opens the events
+  game->Get<tutorials::ITutorialPoolPersistence>().IsCompleted(tutorials::TutorialType::CaptainTutorial).Set(true);
+  const foundation::DateTime now = game->Get<foundation::IClock>().UtcNow();
+  game->Get<shop::ICheatBackendShopEventModifier>().PublishOverrideShopEvent(
+      {"sale", 1, now, now, now + std::chrono::hours(1), {shop::ShopEventTheme::Generic}});
+  game->Get<items::IIapPackageCollectionPersistence>().IsOwned(41).Set(true);
+  game->Pass(2);
+
+  game->Tap(game->Find("shop"));
+  using enum shop::ShopSection;
+  using Layout = shop::SectionLayout;
+  const shop::ShopConfig shelves{{{SpecialOffers, "ShopSectionSpecialOffers", {}, "", Layout::Vertical, {1, 5, 30, 41, 42, 43}, {}},
+                                  {Gems, "ShopSectionGemsTitle", {}, "", Layout::Gems, {51, 52}, {}},
+                                  {GenericDiscounts, "ShopSectionDiscountsTitle", {}, "", Layout::DiscountEvent, {53}, {134, 131}},
+                                  {InstantCash, "ShopSectionInstantCashTitle", {}, "rare", Layout::Grid3, {}, {301}}}};
+  {
+    foundation::Disposer shown;
+    auto& list = game->Get<panels::IOpenedPanelProvider>().OpenPanels().Peek()->Get<engine::ScrollList>("scroll");
+    for (const auto& [section, element] : game->Get<shop::ShopSections>().Show(shown, list, shelves)) {
+      EXPECT_TRUE(element->IsShown()) << foundation::EnumName(section);
+    }
+    game->Pass(0.5);
+    EXPECT_THAT(ReadPanel(*game), IsEmpty());
+  }
+  game->PressBackKey();
+
+  game->Get<shop::ShopBubbles>().Add({{{1, "NoAds"}}, {{Chests, "ChestMedium", true}}, {{7, "Parcel", true}}, {}});
+  const auto& bubbles = game->Find("bubbles").Children();
+  ASSERT_EQ(bubbles.size(), 3u);
+  EXPECT_FALSE(bubbles[2]->IsShown()) << "not yet on offer";
+  game->Tap(*bubbles[0]);
+  EXPECT_THAT(ReadPanel(*game), IsEmpty());
+  game->PressBackKey();
+
+  // Whoever buys the first offer gets the second one, for a day.
+  game->Get<items::IIapPackageCollectionPersistence>().IsOwned(6).Set(true);
+  game->Pass(1);
+  EXPECT_THAT(game->Texts(), testing::Contains("Starter pack"));
+  EXPECT_THAT(ReadPanel(*game), IsEmpty());
+  game->PressBackKey();
+  EXPECT_TRUE(bubbles[2]->IsShown());
+
+  auto& panels = game->Get<panels::IOpenPanelService>();
+  panels.OpenPanel<shop::AdBoostPanelView>();
+  game->Pass(1);
+  game->Tap(game->Find("video"));
+  EXPECT_TRUE(game->Get<economy::IAdTimedBoostModel>().Boost().IsActive().Value());
+  EXPECT_THAT(ReadPanel(*game), IsEmpty());
+  panels.OpenPanel<shop::InstantCashAdPanelView>();
+  game->Pass(1);
+  EXPECT_GT(game->Get<shop::InstantCashAdModel>().CashReward(), 0);
+  EXPECT_THAT(ReadPanel(*game), IsEmpty());
+  EXPECT_THAT(game->TakeErrors(), IsEmpty());
+}
+
+}  // namespace
+}  // namespace play
