@@ -54,7 +54,10 @@ TEST(Story, OfTheFirstEveningHasNoGapsAndTellsNothingTwice) {
                                    "total_upgrades_50", "total_upgrades_100", "total_upgrades_200"));
   const auto upgrades = [&] { return game.Get<station::IAreaUpgradesCountModel>().GetTotalItemUpgrades(city::CityId::IdleCity).Value(); };
   EXPECT_EQ(tens, upgrades() / 10);
-  for (station::IAreaModel* area : game.Get<city::ICityModel>().GetFireStation(1).AreaModelPool().GetAreas()) {
+  station::IFireStationModel& station = game.Get<city::ICityModel>().GetFireStation(1);
+  EXPECT_EQ(station.FireStationUnlockModel().GetEconomyTransactionPayload()->Source, "SkipFireStationBuildTime");
+  for (station::IAreaModel* area : station.AreaModelPool().GetAreas()) {
+    EXPECT_EQ(area->GetEconomyTransactionPayload()->Source, "SkipAreaExpansionTime");
     const std::string name = fmt::format("AreaExtended {}", foundation::EnumName(area->AreaId().AreaType));
     EXPECT_EQ(times[name], area->Level().Value() - 1) << name;
   }
