@@ -237,7 +237,10 @@ class EventLessons : public testing::Test {
   // The arctic city is announced; it begins in six days.
   explicit EventLessons()
       : game_(Game::FreshFolder(), {0, 0}, Visitor::Experienced, "en", FirstDay + std::chrono::days(2),
-              [this](foundation::Context& project) { project.BindInstance(bubbles_); }) {
+              [this](foundation::Context& project) {
+                project.BindInstance(bubbles_);
+                app::ProjectInstaller::Install(project);
+              }) {
     BuyWholeRoom(game_, station::AreaType::Garage);
     MeetCaptains(game_);
     for (int lesson = 0; lesson < tutorials::TutorialCount; ++lesson) IsKnown(static_cast<TutorialType>(lesson)).Set(true);
