@@ -54,7 +54,8 @@ bool DebugOverlay::Handle(const SDL_Event& event) {
   if (event.type == SDL_KEYDOWN && event.key.keysym.sym == SDLK_F1 && !event.key.repeat) visible_ = !visible_;
   if (!visible_) return false;
   ImGui_ImplSDL2_ProcessEvent(&event);
-  const bool isMouse = event.type >= SDL_MOUSEMOTION && event.type <= SDL_MOUSEWHEEL;
+  // The game hears of every release: it may have had the press, and would drag the map for ever.
+  const bool isMouse = event.type >= SDL_MOUSEMOTION && event.type <= SDL_MOUSEWHEEL && event.type != SDL_MOUSEBUTTONUP;
   const bool isKey = event.type >= SDL_KEYDOWN && event.type <= SDL_TEXTINPUT;
   return (isMouse && ImGui::GetIO().WantCaptureMouse) || (isKey && ImGui::GetIO().WantCaptureKeyboard);
 }
