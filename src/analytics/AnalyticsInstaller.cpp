@@ -6,6 +6,7 @@
 #include "analytics/records/DataPlatformSdk.h"
 #include "analytics/records/EventFacts.h"
 #include "analytics/records/EventHubClient.h"
+#include "analytics/records/PlayerFacts.h"
 #include "analytics/story/AnalyticsLogger.h"
 #include "analytics/story/CityContextProvider.h"
 #include "analytics/story/EconomyTransactionPayloadFactory.h"
@@ -20,6 +21,7 @@ void AnalyticsInstaller::Install(foundation::Context& project, const std::filesy
   project.BindValue(engine::LoadConfig<OrvaneConfig>(config));
   project.BindValue(AbTestMetadata{});
   project.Bind<AttributionService>();
+  project.Bind<PlayerFacts>();
   project.Bind<EventFacts>();
   project.Bind<EventCache>();
   project.Bind<EventHubClient>();

@@ -37,11 +37,20 @@ requires requires { Record::EventName; }
 std::shared_ptr<const IDataPlatformPayload> MakePayload(Record record) { return std::make_shared<Payload<Record>>(std::move(record)); }
 template std::shared_ptr<const IDataPlatformPayload> MakePayload(AdCrashPayload);
 template std::shared_ptr<const IDataPlatformPayload> MakePayload(AdWatchedPayload);
+template std::shared_ptr<const IDataPlatformPayload> MakePayload(AttributionPayload);
+template std::shared_ptr<const IDataPlatformPayload> MakePayload(IapImpressionPayload);
+template std::shared_ptr<const IDataPlatformPayload> MakePayload(IapPurchaseCancelledPayload);
 template std::shared_ptr<const IDataPlatformPayload> MakePayload(IapPurchaseSucceededPayload);
+template std::shared_ptr<const IDataPlatformPayload> MakePayload(IapPurchaseValidatedPayload);
+template std::shared_ptr<const IDataPlatformPayload> MakePayload(LevelSwitchedPayload);
 template std::shared_ptr<const IDataPlatformPayload> MakePayload(OrvanePayload);
+template std::shared_ptr<const IDataPlatformPayload> MakePayload(PredictionReceivedPayload);
+template std::shared_ptr<const IDataPlatformPayload> MakePayload(PremiumCurrencyGainedPayload);
+template std::shared_ptr<const IDataPlatformPayload> MakePayload(PremiumCurrencySpentPayload);
 template std::shared_ptr<const IDataPlatformPayload> MakePayload(PrivacyStateChangedPayload);
 template std::shared_ptr<const IDataPlatformPayload> MakePayload(ProgressionMilestoneEventPayload);
 template std::shared_ptr<const IDataPlatformPayload> MakePayload(SessionStartPayload);
+template std::shared_ptr<const IDataPlatformPayload> MakePayload(ShopOpenedPayload);
 template std::shared_ptr<const IDataPlatformPayload> MakePayload(TechnicalHealthAlertPayload);
 template std::shared_ptr<const IDataPlatformPayload> MakePayload(UiInteractionPayload);
 

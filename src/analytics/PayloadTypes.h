@@ -5,6 +5,7 @@
 // What belongs to one feature only stands there: it derives from IDataPlatformPayload.
 #pragma once
 
+#include <cstdint>
 #include <memory>
 #include <optional>
 #include <string>
@@ -150,6 +151,102 @@ struct IapPurchaseSucceededPayload {
     field("BrenwickOfferId", record.BrenwickOfferId);
     field("BrenwickOfferVersion", record.BrenwickOfferVersion);
     field("ReceiptRaw", record.ReceiptRaw);
+  }
+};
+
+// The game has no occasion yet for what follows.
+
+struct AttributionPayload {
+  static constexpr std::string_view EventName = "Attribution";
+  std::string AttributionData;
+  static void Fields(auto& record, auto&& field) { field("AttributionData", record.AttributionData); }
+};
+
+struct IapPurchaseValidatedPayload : IapPurchaseSucceededPayload {
+  static constexpr std::string_view EventName = "IapPurchaseValidated";
+};
+
+struct IapPurchaseCancelledPayload {
+  static constexpr std::string_view EventName = "IapPurchaseCancelled";
+  static void Fields(auto&, auto&&) {}
+};
+
+struct PredictionReceivedPayload {
+  static constexpr std::string_view EventName = "PredictionReceived";
+  std::string PredictionId;
+  int PredictionVersion = 0;
+  double PredictionValue = 0;
+  foundation::SerializableDateTime RequestClientTimeUtc{};
+  std::int64_t ResponseStatusCode = 0;
+  foundation::Json PredictionVector{};
+  static void Fields(auto& record, auto&& field) {
+    field("PredictionId", record.PredictionId);
+    field("PredictionVersion", record.PredictionVersion);
+    field("PredictionValue", record.PredictionValue);
+    field("RequestClientTimeUtc", record.RequestClientTimeUtc);
+    field("ResponseStatusCode", record.ResponseStatusCode);
+    field("PredictionVector", record.PredictionVector);
+  }
+};
+
+struct IapImpressionPayload {
+  static constexpr std::string_view EventName = "IapImpression";
+  std::string Type, ItemStoreId;
+  double LocalPrice = 0;
+  std::string CurrencyCode, ImpressionType;
+  std::optional<int> OfferId{};
+  std::optional<foundation::Dictionary<std::string, int>> Content{};
+  std::optional<std::string> OfferName{};
+  std::optional<PredictionReceivedPayload> PredictionContext{};
+  std::optional<std::string> BrenwickOfferId{};
+  std::optional<int> BrenwickOfferVersion{};
+  static void Fields(auto& record, auto&& field) {
+    field("Type", record.Type);
+    field("ItemStoreId", record.ItemStoreId);
+    field("LocalPrice", record.LocalPrice);
+    field("CurrencyCode", record.CurrencyCode);
+    field("ImpressionType", record.ImpressionType);
+    field("OfferId", record.OfferId);
+    field("Content", record.Content);
+    field("OfferName", record.OfferName);
+    field("PredictionContext", record.PredictionContext);
+    field("BrenwickOfferId", record.BrenwickOfferId);
+    field("BrenwickOfferVersion", record.BrenwickOfferVersion);
+  }
+};
+
+struct PremiumCurrencyGainedPayload {
+  static constexpr std::string_view EventName = "PremiumCurrencyGained";
+  double Amount = 0;
+  static void Fields(auto& record, auto&& field) { field("Amount", record.Amount); }
+};
+
+struct PremiumCurrencySpentPayload {
+  static constexpr std::string_view EventName = "PremiumCurrencySpent";
+  double Amount = 0;
+  int Sink = 0;
+  foundation::Json GameContext{};
+  static void Fields(auto& record, auto&& field) {
+    field("Amount", record.Amount);
+    field("Sink", record.Sink);
+    field("GameContext", record.GameContext);
+  }
+};
+
+struct ShopOpenedPayload {
+  static constexpr std::string_view EventName = "ShopOpened";
+  static void Fields(auto&, auto&&) {}
+};
+
+struct LevelSwitchedPayload {
+  static constexpr std::string_view EventName = "LevelSwitched";
+  int AppPausesSinceAppStart = 0, LevelSwitchesSinceAppStart = 0;
+  foundation::Json FromContext{}, ToContext{};
+  static void Fields(auto& record, auto&& field) {
+    field("AppPausesSinceAppStart", record.AppPausesSinceAppStart);
+    field("LevelSwitchesSinceAppStart", record.LevelSwitchesSinceAppStart);
+    field("FromContext", record.FromContext);
+    field("ToContext", record.ToContext);
   }
 };
 

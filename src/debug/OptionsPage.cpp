@@ -9,6 +9,7 @@
 namespace debug {
 namespace {
 
+// Calls the option last: what it throws leaves nothing half drawn.
 struct Painter {
   const char* label;
 
@@ -18,8 +19,9 @@ struct Painter {
   void operator()(const Toggle& toggle) const {
     bool on = toggle.Read();
     ImGui::BeginDisabled(!toggle.Write);
-    if (ImGui::Checkbox(label, &on)) toggle.Write(on);
+    const bool isChanged = ImGui::Checkbox(label, &on);
     ImGui::EndDisabled();
+    if (isChanged) toggle.Write(on);
   }
   void operator()(const Number& number) const {
     double value = number.Read();
@@ -29,11 +31,13 @@ struct Painter {
   }
   void operator()(const Choice& choice) const {
     const int now = choice.Read();
+    int chosen = now;
     const bool isKnown = now >= 0 && now < static_cast<int>(choice.Names.size());
     if (!ImGui::BeginCombo(label, isKnown ? choice.Names[static_cast<std::size_t>(now)].c_str() : "")) return;
     for (int i = 0; i < static_cast<int>(choice.Names.size()); ++i)
-      if (ImGui::Selectable(choice.Names[static_cast<std::size_t>(i)].c_str(), i == now) && choice.Write) choice.Write(i);
+      if (ImGui::Selectable(choice.Names[static_cast<std::size_t>(i)].c_str(), i == now)) chosen = i;
     ImGui::EndCombo();
+    if (chosen != now && choice.Write) choice.Write(chosen);
   }
   void operator()(const Text& text) const {
     char buffer[256] = "";
@@ -57,11 +61,15 @@ const OptionsList& OptionsPage::FindOptions() {
 }
 
 void OptionsPage::Draw() {
+  constexpr float RoomForLabels = 165;
+  ImGui::PushItemWidth(-RoomForLabels);
   for (const OptionsList::Category& category : FindOptions().Categories()) {
     if (!ImGui::TreeNode(category.Name.c_str())) continue;
-    for (const Option& option : category.Options) std::visit(Painter{option.Label.c_str()}, option.Kind);
+    for (const Option& option : category.Options)
+      logger_.Guard(category.Name + ": " + option.Label, [&] { std::visit(Painter{option.Label.c_str()}, option.Kind); });
     ImGui::TreePop();
   }
+  ImGui::PopItemWidth();
 }
 
 void OptionsPage::DrawOverGame() {

@@ -6,14 +6,16 @@
 #include "debug/OptionsList.h"
 #include "engine/program/DebugOverlay.h"
 #include "foundation/Context.h"
+#include "foundation/Logger.h"
 #include "foundation/Ref.h"
 
 namespace debug {
 
 class OptionsPage final : public foundation::Implements<engine::IDebugPage> {
  public:
-  OptionsPage(const std::function<foundation::Context&()>& findInnermost, const FpsProfiler& fps, const PerformanceOptions& performance)
-      : findInnermost_(findInnermost), fps_(fps), performance_(performance) {}
+  OptionsPage(const std::function<foundation::Context&()>& findInnermost, const FpsProfiler& fps, const PerformanceOptions& performance,
+              foundation::ILogger& logger)
+      : findInnermost_(findInnermost), fps_(fps), performance_(performance), logger_(logger) {}
 
   std::string Name() const override { return "Options"; }
   void Draw() override;
@@ -25,6 +27,7 @@ class OptionsPage final : public foundation::Implements<engine::IDebugPage> {
   const std::function<foundation::Context&()> findInnermost_;
   const FpsProfiler& fps_;
   const PerformanceOptions& performance_;
+  foundation::ILogger& logger_;
   foundation::Ref<foundation::Context> around_, list_;  // the list is a context of its own inside the innermost one
 };
 

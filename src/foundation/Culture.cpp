@@ -6,6 +6,8 @@
 #include <cmath>
 
 #include "foundation/Localization.h"
+#include "foundation/NumberFormatter.h"
+#include "foundation/RateFormatter.h"
 
 namespace foundation {
 namespace {
@@ -31,6 +33,11 @@ std::string Culture::FormatGrouped(double number, int decimals) const {
 }
 
 std::string Culture::FormatPercent(double share) const { return ILocalizationService::Fill(Percent, {FormatGrouped(share * 100)}); }
+
+std::string FormatRate(const Culture& culture, double rate) { return WithSeparator(MinifyFormat(rate), culture.DecimalSeparator); }
+std::string FormatShare(const Culture& culture, double share) {
+  return ILocalizationService::Fill(culture.Percent, {WithSeparator(MinifyPercentage(share), culture.DecimalSeparator)});
+}
 
 // Western letters with accents are two bytes, 0xC3 and another, which differ between small and capital as ASCII does.
 std::string ToUpper(std::string text) {

@@ -1,15 +1,16 @@
-// How many of something there are in a minute: 27.9, in German 27,9. Only amounts of cash look the same in every language.
+// Rates and shares as the player's language writes them, in three digits. Only amounts of cash look the same in every language.
+//
+//   FormatRate(culture, 27.94)    // 27.9   27,9
+//   FormatShare(culture, 0.125)   // 12.5%  12,5 %
 #pragma once
 
-#include "foundation/Culture.h"
-#include "foundation/NumberFormatter.h"
+#include <string>
 
 namespace foundation {
 
-inline std::string FormatRate(const Culture& culture, double rate) {
-  std::string text = MinifyFormat(rate);
-  if (const std::size_t point = text.find('.'); point != std::string::npos) text.replace(point, 1, culture.DecimalSeparator);
-  return text;
-}
+struct Culture;
+
+std::string FormatRate(const Culture& culture, double rate);
+std::string FormatShare(const Culture& culture, double share);
 
 }  // namespace foundation

@@ -75,4 +75,10 @@ void SyncedCountdownTimer::Cancel() {
   if (!isRunning_.Value()) secondsLeft_.Set(0);
 }
 
+void IfClockIsSetBack(IDisposer& owner, const ISyncedCountdownTimer& timer, std::function<double()> whole, std::function<void()> resume) {
+  timer.SecondsLeft().Subscribe(owner, [&timer, whole = std::move(whole), resume = std::move(resume)](double left) {
+    if (left > whole() && timer.IsRunning().Value()) resume();
+  });
+}
+
 }  // namespace foundation

@@ -8,6 +8,7 @@
 #pragma once
 
 #include <exception>
+#include <functional>
 #include <optional>
 
 #include "foundation/Context.h"
@@ -44,6 +45,8 @@ class ISyncedCountdownTimer {
   // IsExpired stays as it was. The dates are known until the end would have come.
   virtual void Cancel() = 0;
 };
+// Who sets his clock back never waits longer than the whole time, in seconds: then the countdown is resumed from what is stored.
+void IfClockIsSetBack(IDisposer& owner, const ISyncedCountdownTimer& timer, std::function<double()> whole, std::function<void()> resume);
 using SyncedCountdownTimerFactory = Factory<ISyncedCountdownTimer(IDisposer&, VirtualTimeProviderType)>;
 
 class SyncedCountdownTimer final : public Implements<ISyncedCountdownTimer> {

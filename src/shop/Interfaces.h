@@ -85,7 +85,7 @@ class ICheatBackendShopEventModifier {
 class IShopItemTimerModelFactory {
  public:
   virtual ~IShopItemTimerModelFactory() = default;
-  virtual foundation::Observable<double> ObserveTimeRemaining(int iapId) = 0;  // seconds; 0 for what has no end
+  virtual foundation::Observable<double> ObserveTimeRemaining(int iapId) = 0;  // seconds; silent for what has no end
 };
 
 // What the store of the phone says of its products.

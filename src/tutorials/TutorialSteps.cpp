@@ -142,6 +142,7 @@ TutorialStep TutorialSteps::SelectAreaInfoPanelTab(city::AreaInfoPanelTabType ta
     constexpr const char* Buttons[] = {"upgrade_button", "expand_button", "captain_button"};
     services_.Arrow.ShowAt(run, PartOf(TopPanel().Get(Buttons[static_cast<std::size_t>(tab)])), ArrowSize::Small);
     services_.AreaInfoPanel.CurrentTab().Where([tab](const auto& now) { return now == tab; }).Subscribe(run, [&run] { run.Complete(); });
+    RestartWithout(run, run, TopPanel().Type());
   };
 }
 

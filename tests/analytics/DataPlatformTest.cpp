@@ -9,6 +9,7 @@
 #include "analytics/records/DataPlatformSdk.h"
 #include "analytics/records/EventFacts.h"
 #include "analytics/records/EventHubClient.h"
+#include "analytics/records/PlayerFacts.h"
 #include "engine/program/Window.h"
 #include "foundation/Instant.h"
 #include "play/Game.h"
@@ -58,6 +59,7 @@ class DataPlatformTest : public testing::Test {
       context.BindInstance(server_);
       context.BindInstance(attribution_);
       context.Bind<AttributionService>();
+      context.Bind<PlayerFacts>();
       context.Bind<EventFacts>();
       context.Bind<EventCache>();
       context.Bind<EventHubClient>();

@@ -15,6 +15,8 @@
 #include "play/Game.h"
 #include "savegame/Interfaces.h"
 #include "shop/Interfaces.h"
+#include "shop/checkout/FollowupPurchases.h"
+#include "shop/store/Store.h"
 #include "shop/store/StoreInstaller.h"
 #include "tables/TextSheets.h"
 
@@ -123,6 +125,24 @@ struct Events final : foundation::Implements<events::IEventCityFeatureModel> {
   ReactiveProperty<foundation::Ref<events::IEventCityModel>> Present;
 };
 
+// A phone's store that delivers at once whatever is paid for.
+struct MoneyStore final : foundation::Implements<shop::IIapService> {
+  const ReactiveProperty<bool>& IsInitialized() const override { return Yes; }
+  const ReactiveProperty<bool>& IsPurchaseInProgress() const override { return No; }
+  const ReactiveProperty<int>& PurchasedIapId() const override { return Bought; }
+  const foundation::IObservable<shop::PendingPurchasePtr>& OnPurchasePending() const override { return Nothing; }
+  const foundation::IObservable<shop::PendingPurchasePtr>& OnPurchaseCompleted() const override { return Nothing; }
+  void Purchase(int id) override {
+    Bought.Set(id);
+    Bought.Set(0);
+  }
+  void Confirm(const shop::PendingPurchasePtr&) override {}
+  void Restore() override {}
+  ReactiveProperty<bool> Yes{true}, No;
+  ReactiveProperty<int> Bought;
+  foundation::Subject<shop::PendingPurchasePtr> Nothing;
+};
+
 class PackagesTest : public testing::Test {
  protected:
   // Opens the shop anew, as the next level does.
@@ -134,6 +154,8 @@ class PackagesTest : public testing::Test {
       context.BindInstance(calendar_);
       context.BindInstance(events_);
       shop::LevelStoreInstaller::Install(context);
+      if (paysMoney_) context.BindInstance(moneyStore_);
+      context.Bind<shop::FollowupPurchases>();
       PackagesInstaller::Install(context);
     });
   }
@@ -155,6 +177,8 @@ class PackagesTest : public testing::Test {
   Sales sales_;
   Calendar calendar_;
   Events events_;
+  MoneyStore moneyStore_;
+  bool paysMoney_ = false;
   play::Game game_;
   foundation::Context* shop_ = nullptr;
   foundation::Disposer owner_;
@@ -281,6 +305,22 @@ TEST_F(PackagesTest, AreForSaleWhenTheirTermsHold) {
   events_.Present.Set({});
   for (const int item : {101, 204}) game_.Get<IGameItemCollectionModel>().Item(item).AddAmount(1);
   expect("he has most of it", {10, 11, 12, 20, 21, 50, 51, 90});
+}
+
+TEST_F(PackagesTest, WhatFollowsAPurchaseCanBeHadOnceInEachEvent) {
+  paysMoney_ = true;
+  Open();
+  game_.Get<IIapPackageCollectionPersistence>().IsOwned(42).Set(true);
+  auto& followups = shop_->Get<shop::FollowupPurchases>();
+  followups.Purchase(Iap(43));  // no event runs
+  EXPECT_EQ(Amount(902), 0);
+  events_.Present.Set({events_.City, events_.Owner});
+  followups.Purchase(Iap(43));
+  EXPECT_EQ(Amount(902), 20);
+  const auto& stored = game_.Savegame().IapSavegame.PurchasedFollowupOffers;
+  ASSERT_EQ(stored.size(), 1u);
+  EXPECT_EQ(stored[0].EventTheme, EventTheme::ArcticCity);
+  EXPECT_FALSE(Iap(43).IsAvailable().Value());
 }
 
 TEST(Packages, DontExistWithoutTheirPrices) {

@@ -5,6 +5,7 @@
 #include "platform/privacy/PersonalizedAds.h"
 #include "platform/privacy/PrivacyConsent.h"
 #include "platform/privacy/PrivacyPreferenceStore.h"
+#include "shop/offers/AdBoostPanel.h"
 
 namespace platform {
 namespace {
@@ -26,6 +27,12 @@ struct FakeIphone final : foundation::Implements<IRequestTrackingService, IMobil
   std::vector<std::string> Told;
 };
 
+// In the place of the panel that offers films.
+class Offer final : public panels::PanelController<shop::AdBoostPanelView> {
+ public:
+  Offer(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer) : PanelController(panels, disposer) {}
+};
+
 class PrivacyTest : public testing::Test {
  protected:
   PrivacyTest() {
@@ -39,10 +46,13 @@ class PrivacyTest : public testing::Test {
     phone_.Project.Bind<PersonalizedAdsModel>();
     phone_.Project.BindAtOnce<PersonalizedAdsPanelController>();
     phone_.Project.BindAtOnce<PrivacyConsentPanelController>();
+    phone_.Project.BindAtOnce<Offer>();
     phone_.Start();
   }
   bool IsAsked() {
-    phone_.Project.Get<PersonalizedAdsModel>().OnOfferClosed();
+    phone_.Project.Get<panels::IOpenPanelService>().OpenPanel<shop::AdBoostPanelView>();
+    phone_.Pass(0.5);
+    phone_.PressBackKey();
     phone_.Pass(0.5);
     const auto& panels = phone_.Project.Get<panels::IOpenedPanelProvider>();
     const bool isOpen = panels.IsPanelOpened<PersonalizedAdsPanelView>();

@@ -8,11 +8,11 @@ namespace {
 
 class CheatSavegames : public testing::Test {
  protected:
-  // As debug builds do in each level.
+  // Debug builds have it in each level.
   void OpenPanel() {
     if (level_ != &game_.Get<app::SceneLoader>().Innermost()) {
       level_ = &game_.Get<app::SceneLoader>().Innermost();
-      level_->CreateChild(savegame::SavegameDebugInstaller::Install);
+      if (!game_.Get<app::IBuildInfoProvider>().IsDebugBuild()) level_->CreateChild(savegame::SavegameDebugInstaller::Install);
     }
     auto& input = game_.Get<engine::InputRouter>();
     input.Press(engine::Key::LeftAlt);

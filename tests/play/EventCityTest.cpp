@@ -210,6 +210,21 @@ TEST_F(EventCityTest, TheEndWaitsUntilTheChestIsOpen) {
   GoHomeWithRewards();
 }
 
+TEST_F(EventCityTest, WildCardsAreExplainedAtHome) {
+  Join();
+  Upgrade(120);
+  game_.Get<tutorials::ITutorialPoolPersistence>().IsCompleted(tutorials::TutorialType::ChoiceCardsTutorial).Set(false);
+  game_.Restart();
+  game_.StayAway(foundation::ToSeconds(End - Now()));
+  ASSERT_TRUE(IsOffered());
+  Claim();
+  CloseEverything();
+  ASSERT_TRUE(ArrivesIn(CityId::IdleCity)) << "a lesson would have kept him there";
+  const auto isTaught = [this] { return game_.Get<tutorials::ITutorialStateModel>().IsSerialTutorialActive().Value(); };
+  CloseEverything();
+  EXPECT_TRUE(game_.PassUntil(isTaught, 5));
+}
+
 TEST_F(EventCityTest, WhoNeverJoinsMissesNothingElse) {
   game_.Restart(14 * 24 * 3600 + 3600);
   CloseEverything();

@@ -142,15 +142,22 @@ TEST_F(Lessons, ShowWhereWildCardsAreSpent) {
   game_.Get<tutorials::ITutorialPoolPersistence>().IsCompleted(TutorialType::ChoiceCardsTutorial).Set(false);
   game_.Restart();
   EXPECT_FALSE(guide_.HasPlayerToHerself());
+  game_.Get<items::IGameItemCollectionModel>().Item(501).AddAmount(1);
+  game_.Pass(0.1);
+  game_.Tap(game_.Find("captains"));
+  auto& captains = game_.Find("wild_cards").FindCanvas()->Get<engine::ScrollList>("list");
+  captains.SetPosition(1);
+  game_.PressBackKey();
   auto& fires = game_.Get<emergencies::IFireEmergencyFeatureModel>();
   fires.CreateBattleContext(1);
-  for (const int card : {901, 501}) game_.Get<items::IGameItemCollectionModel>().Item(card).AddAmount(1);
+  game_.Get<items::IGameItemCollectionModel>().Item(901).AddAmount(1);
   game_.Pass(5);
   EXPECT_FALSE(guide_.HasPlayerToHerself()) << "nothing could be tapped in the battle";
   fires.LeaveBattleContext();
   game_.Pass(1);
   game_.PressBackKey();
   ASSERT_TRUE(guide_.Follow([&] { return Knows(TutorialType::ChoiceCardsTutorial); })) << testing::PrintToString(game_.Texts());
+  EXPECT_EQ(captains.Position().Value(), 0) << "they lie above the captains";
 }
 
 // Who has come out of another chest before the lesson, and where he works by then.
@@ -205,6 +212,12 @@ TEST_P(FireLesson, FollowsTheOneAboutCaptains) {
   const double cash = game_.Get<economy::ICashPersistence>().Cash().Value();
   const auto isInBattle = [&] { return game_.Get<emergencies::IFireEmergencyFeatureModel>().IsInBattleContext().Value(); };
   ASSERT_TRUE(guide_.Follow(isInBattle)) << testing::PrintToString(game_.Texts());
+  game_.Pass(1);
+  const glm::vec2 captainsCard = *guide_.Wanted() * game_.Get<engine::Interface>().Scale();
+  for (int taps = 0; taps < 2; ++taps)  // he comes along, and goes home again before the guide has noticed
+    for (const auto what : {engine::PointerEvent::Kind::Down, engine::PointerEvent::Kind::Up})
+      game_.Get<engine::InputRouter>().Handle(engine::PointerEvent{what, 0, captainsCard});
+  game_.Pass(0.1);
   if (!GetParam()) game_.StayAway(48 * 3600);  // a new day: the fire is gone
   ASSERT_TRUE(guide_.Follow([&] { return Knows(TutorialType::FireEmergencyTutorial); })) << testing::PrintToString(game_.Texts());
   EXPECT_FALSE(guide_.HasPlayerToHerself());
@@ -237,7 +250,10 @@ class EventLessons : public testing::Test {
   // The arctic city is announced; it begins in six days.
   explicit EventLessons()
       : game_(Game::FreshFolder(), {0, 0}, Visitor::Experienced, "en", FirstDay + std::chrono::days(2),
-              [this](foundation::Context& project) { project.BindInstance(bubbles_); }) {
+              [this](foundation::Context& project) {
+                project.BindInstance(bubbles_);
+                app::ProjectInstaller::Install(project);
+              }) {
     BuyWholeRoom(game_, station::AreaType::Garage);
     MeetCaptains(game_);
     for (int lesson = 0; lesson < tutorials::TutorialCount; ++lesson) IsKnown(static_cast<TutorialType>(lesson)).Set(true);

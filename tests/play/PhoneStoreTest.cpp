@@ -30,15 +30,18 @@ struct PhoneStore final : foundation::Implements<shop::IStore> {
   }
   void InitiatePurchase(const std::string&) override {}
   void ConfirmPurchase(const shop::StorePurchase&) override {}
-  foundation::Promise<bool> RestoreTransactions() override { return foundation::Promise<bool>::Resolve(true); }
+  foundation::Promise<bool> RestoreTransactions() override { return Restoring.Promise(); }
+  foundation::Resolver<bool> Restoring;
 };
 
 class PhoneStoreTest : public testing::Test {
  protected:
   std::unique_ptr<Game> Start(bool hasStore) {
-    return std::make_unique<Game>(Game::FreshFolder(), glm::ivec2(0), Visitor::Experienced, "en", Island, [=, this](auto& project) {
-      if (hasStore) project.BindInstance(store_);
-    });
+    return std::make_unique<Game>(Game::FreshFolder(), glm::ivec2(0), Visitor::Experienced, "en", Island,
+                                  [=, this](foundation::Context& project) {
+                                    if (hasStore) project.BindInstance(store_);
+                                    app::ProjectInstaller::Install(project);
+                                  });
   }
   static std::vector<std::string> ReadPanel(Game& game) {
     engine::Canvas& panel = game.Get<panels::IOpenedPanelProvider>().OpenPanels().Peek()->Canvas();
@@ -65,6 +68,33 @@ TEST_F(PhoneStoreTest, NothingLeadsThereWithoutOne) {
   const auto& packages = game->Get<items::IIapPackageCollectionModel>();
   for (const shop::ShopSectionSetting& section : game->Get<shop::MainShopConfig>().Sections)
     for (const int id : section.IapIds) EXPECT_NE(packages.GetPackage(id).Counterpart(), nullptr) << id;
+}
+
+TEST_F(PhoneStoreTest, WhoIsInTheStoreIsntAway) {
+  const auto game = Start(true);
+  const auto& offline = game->Get<economy::IIdleCashOfflineSecondsModel>().OfflineSeconds();
+  game->Get<shop::IIapService>().Restore();
+  game->StayAway(890);
+  game->Pass(0.1);
+  EXPECT_EQ(offline.Value(), 0);
+  store_.Restoring.Resolve(true);
+  game->StayAway(100);
+  game->Pass(0.1);
+  EXPECT_EQ(offline.Value(), 100);
+  EXPECT_FALSE(game->Get<shop::IIapService>().IsPurchaseInProgress().Value());
+}
+
+TEST_F(PhoneStoreTest, TheLastPurchaseIsStampedWhenTheSavegameOpens) {
+  const auto game = Start(true);
+  const auto lastPurchase = [&] { return game->Savegame().NoAdsOfferTriggerSavegame.LastIapPurchaseTimestamp.Time(); };
+  const foundation::DateTime opened = lastPurchase();
+  EXPECT_GT(opened, foundation::MinDateTime);
+  game->Pass(10);
+  game->Get<app::ISceneManagementService>().ReloadGameScene();
+  game->Pass(10);
+  EXPECT_EQ(lastPurchase(), opened) << "another city is no purchase";
+  game->Get<items::IIapPackageCollectionPersistence>().RegisterConsumableIapPurchase();
+  EXPECT_GT(lastPurchase(), opened);
 }
 
 TEST_F(PhoneStoreTest, EveryOfferCanBeRead) {

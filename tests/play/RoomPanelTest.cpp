@@ -194,6 +194,11 @@ TEST_F(RoomPanelTest, HiresAndLetsGo) {
 }
 
 TEST_F(RoomPanelTest, ATapOnAnotherRoomShowsThatOne) {
+  Cash().Set(1e6);
+  Open(AreaType::Garage);
+  Panel().OpenPanelForArea({1, AreaType::Kitchen}, AreaInfoPanelTabType::Upgrade);
+  engine::Tap(game_.Get<engine::Interface>(), game_.Find("upgrade"));
+  EXPECT_EQ(Cash().Value(), 1e6) << "meant for the garage";
   Open(AreaType::Garage, AreaInfoPanelTabType::Expand);
   Panel().SelectedItemId().Set(Items(AreaType::Garage).back()->ItemId());
   Open(AreaType::Kitchen);

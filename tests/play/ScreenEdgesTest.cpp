@@ -2,6 +2,10 @@
 #include "engine/ui/Widgets.h"
 #include "play/BuyEverything.h"
 
+namespace shop {
+class ShopPanelView;
+}
+
 namespace play {
 namespace {
 
@@ -125,8 +129,14 @@ TEST(ScreenEdges, TellOfARunningBoost) {
   EXPECT_FALSE(bubble.Visible()) << "this edition doesn't show it";
   bubble.SetVisible(true);
   EXPECT_THAT(game.Texts(), Contains("Get boosts"));
+  game.Tap(bubble);
+  ASSERT_TRUE(game.IsPanelOpen());
+  EXPECT_EQ(game.Get<panels::IOpenedPanelProvider>().OpenPanels().Peek()->Type(), panels::PanelType::Of<shop::ShopPanelView>());
+  game.PressBackKey();
   game.Get<economy::ITotalBoostModel>().AddTimeToTimedBoost(7200, 3);
   EXPECT_THAT(game.Texts(), testing::AllOf(Contains("3x"), Contains("2h")));
+  game.Tap(bubble);
+  EXPECT_THAT(game.Texts(), Contains("x3 boost"));
 }
 
 TEST(ScreenEdges, AFingerLeavesARingThatStaysWithTheGround) {

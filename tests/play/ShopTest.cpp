@@ -222,7 +222,11 @@ TEST_F(ShopTest, AKillTakesNeitherPaymentNorThingAlone) {
   const auto folder = Game::FreshFolder();
   std::vector<std::filesystem::path> killed;
   const auto kill = [&] {
-    std::filesystem::copy(folder, killed.emplace_back(Game::FreshFolder()), std::filesystem::copy_options::recursive);
+    const auto& left = killed.emplace_back(Game::FreshFolder());
+    std::filesystem::create_directory(left);
+    std::error_code renamedMeanwhile;
+    for (const auto& file : std::filesystem::directory_iterator(folder))
+      std::filesystem::copy(file, left / file.path().filename(), std::filesystem::copy_options::recursive, renamedMeanwhile);
   };
   double price = 0;
   {

@@ -221,8 +221,11 @@ TEST(Calls, ComeBackWithTheSavegame) {
   EXPECT_THAT(town.SavedCalls(), ElementsAre(2, 0, 2, 1, 0, 0));
   town.Leave();
 
-  town.Saved().IncidentsPoolSavegame.Incidents = {{Fire, CrewAssigned, 1}};
-  EXPECT_THROW(town.Enter(), std::invalid_argument);
+  // Out of another version of the game: a state that isn't saved, and a type that doesn't exist.
+  town.Saved().IncidentsPoolSavegame.Incidents = {{Fire, CrewAssigned, 1}, {IncidentType{9}, CallRinging, 5}};
+  town.Enter();
+  EXPECT_EQ(town.States(), "rcc");
+  EXPECT_THAT(town.SavedCalls(), ElementsAre(5, 1, 0, 0, 0, 0, 0));
 }
 
 // Whatever happens, the calls and the crews in the savegame are together as many as there are calls.

@@ -32,6 +32,22 @@ FileContent Read(const std::filesystem::path& file) {
   return content;
 }
 
+void WriteLines(const std::filesystem::path& file, const std::deque<EventCache::Event>& events) {
+  if (events.empty()) {
+    std::filesystem::remove(file);
+    return;
+  }
+  std::string lines;
+  for (const EventCache::Event& event : events) {
+    try {
+      lines += ToLine(*event) + "\n";
+    } catch (const foundation::JsonError&) {
+      continue;  // one that can't be written takes no other with it
+    }
+  }
+  engine::WriteFile(file, lines);
+}
+
 }  // namespace
 
 std::string ToLine(const EventDto& event) { return foundation::ToText(foundation::ToJson(event)); }
@@ -97,21 +113,9 @@ void EventCache::Write() {
   if (!isChanged_ || !isRead_) return;
   isChanged_ = false;
   preferences_.Save();  // the number of the next event
-  worker_
-      .Run([file = file_, events = events_] {
-        if (events.empty()) {
-          std::filesystem::remove(file);
-          return;
-        }
-        std::string lines;
-        for (const Event& event : events) try {
-            lines += ToLine(*event) + "\n";
-          } catch (const foundation::JsonError&) {
-            continue;  // one that can't be written takes no other with it
-          }
-        engine::WriteFile(file, lines);
-      })
-      .Handle(disposer_, [this](const std::exception_ptr& error) { logger_.Error(error, "[DataPlatform] Could not save the events"); });
+  worker_.Run([file = file_, events = events_] { WriteLines(file, events); }).Handle(disposer_, [this](const std::exception_ptr& error) {
+    logger_.Error(error, "[DataPlatform] Could not save the events");
+  });
 }
 
 void EventCache::Flush() {

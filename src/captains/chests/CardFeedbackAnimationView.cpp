@@ -10,6 +10,7 @@
 #include "captains/chests/CardsFeedbackAnimationConfig.h"
 #include "foundation/Localization.h"
 #include "foundation/NumberFormatter.h"
+#include "foundation/RateFormatter.h"
 #include "panels/Interfaces.h"
 
 namespace captains {
@@ -35,14 +36,16 @@ struct BattleStat {
   double Value;
   std::string Text;
 };
-std::array<BattleStat, 5> GetBattleStats(const ICaptainData& data, int captainId, int level, const std::string& seconds) {
+std::array<BattleStat, 5> GetBattleStats(const ICaptainData& data, int captainId, int level,
+                                         const foundation::ILocalizationService& texts) {
   const CaptainRarity rarity = data.GetRarity(captainId);
-  const auto amount = [](const char* row, double value, const std::string& unit = "") {
-    return BattleStat{row, value, foundation::MinifyFormat(value) + unit};
-  };
-  const auto share = [](const char* row, double value) { return BattleStat{row, value, foundation::MinifyPercentage(value) + "%"}; };
+  const foundation::Culture& culture = texts.CurrentCulture();
+  const auto amount = [](const char* row, double value) { return BattleStat{row, value, foundation::MinifyFormat(value)}; };
+  const auto share = [&culture](const char* row, double value) { return BattleStat{row, value, FormatShare(culture, value)}; };
+  const double rate = data.GetAttackRate(level, rarity);
   return {amount("Strength", data.GetStrength(level, rarity, data.CriticalHitMultiplier())),
-          amount("Damage", data.GetAttackDamage(level, rarity)), amount("AttackRate", data.GetAttackRate(level, rarity), "/" + seconds),
+          amount("Damage", data.GetAttackDamage(level, rarity)),
+          BattleStat{"AttackRate", rate, FormatRate(culture, rate) + "/" + texts.GetTranslation("SecondsShort")},
           share("CritChance", data.GetCriticalHitChance(level, rarity)), share("CritDamage", data.CriticalHitMultiplier())};
 }
 
@@ -173,8 +176,8 @@ void CardFeedbackAnimationView::AddLevelSteps(Tween& tween) {
     if (step.IsLevelUp()) {
       addPunch(levelGroup_);
       addPunch(effectIcon_);
-      const auto initial = GetBattleStats(data_, captainId_, animation_.InitialLevel, ""),
-                 next = GetBattleStats(data_, captainId_, step.LevelAtStepStart + 1, "");
+      const auto initial = GetBattleStats(data_, captainId_, animation_.InitialLevel, texts_),
+                 next = GetBattleStats(data_, captainId_, step.LevelAtStepStart + 1, texts_);
       for (std::size_t stat = 0; stat < next.size(); ++stat)
         if (initial[stat].Value != next[stat].Value || step.LevelAtStepStart == 0)
           addPunch(stats_.Get(next[stat].Row).Get("value"), 0.4f);  // they stand at the edge
@@ -208,9 +211,8 @@ void CardFeedbackAnimationView::ShowLevel(int level) {
   for (Element* shown : {&levelGroup_, &effectIcon_}) shown->SetScale(1);
   effect_.SetText(
       effects_.GetEffectDescriptionForLevel(captainId_, level, hasGrown ? std::optional(panels::UiColor::Green) : std::nullopt));
-  const std::string seconds = texts_.GetTranslation("SecondsShort");
-  const auto initial = GetBattleStats(data_, captainId_, animation_.InitialLevel, seconds),
-             now = GetBattleStats(data_, captainId_, level, seconds);
+  const auto initial = GetBattleStats(data_, captainId_, animation_.InitialLevel, texts_),
+             now = GetBattleStats(data_, captainId_, level, texts_);
   for (std::size_t i = 0; i < now.size(); ++i) {
     const bool isBetter = hasGrown && (animation_.InitialLevel == 0 || initial[i].Value != now[i].Value);
     auto& value = stats_.Get(now[i].Row).Get<engine::Label>("value");

@@ -2,6 +2,7 @@
 
 #include "captains/collection/CaptainCard.h"
 #include "city/Interfaces.h"
+#include "foundation/RateFormatter.h"
 
 namespace captains {
 
@@ -28,13 +29,17 @@ void CaptainDetailsPanelController::ShowContent(foundation::IDisposer& open) {
   const auto show = [&](const char* stat, const foundation::IObservable<std::string>& value) {
     View().Get("stats").Get(stat).Get<Label>("value").SetText(open, value);
   };
-  const auto percent = [](double share) { return foundation::MinifyPercentage(share) + "%"; };
+  const foundation::Culture& culture = texts.CurrentCulture();
+  const auto percent = [&](const foundation::IObservable<double>& share) {
+    return UpdateOnCurrentLanguage(share, texts).Select([&culture](double now) { return FormatShare(culture, now); });
+  };
   show("Strength", captain.Strength().Select(MinifyFormat));
   show("Damage", captain.BaseDamagePerSecond().Select(MinifyFormat));
-  show("AttackRate", CombineLatest(captain.AttackRate(), texts.ObserveText("SecondsShort"),
-                                   [](double rate, const std::string& second) { return MinifyFormat(rate) + "/" + second; }));
-  show("CritChance", captain.CriticalHitChance().Select(percent));
-  show("CritDamage", foundation::Observable<std::string>::Return(percent(captain.CriticalHitMultiplier())));
+  show("AttackRate",
+       CombineLatest(captain.AttackRate(), texts.ObserveText("SecondsShort"),
+                     [&culture](double rate, const std::string& second) { return FormatRate(culture, rate) + "/" + second; }));
+  show("CritChance", percent(captain.CriticalHitChance()));
+  show("CritDamage", percent(foundation::Observable<double>::Return(captain.CriticalHitMultiplier())));
 }
 
 // The way to where he can be put in charge.

@@ -1,6 +1,6 @@
 #include "captains/collection/CaptainEffectsVisualResourcesProvider.h"
 
-#include "foundation/NumberFormatter.h"
+#include "foundation/RateFormatter.h"
 #include "panels/Interfaces.h"
 
 namespace captains {
@@ -30,7 +30,7 @@ std::string CaptainEffectsVisualResourcesProvider::GetEffectDescriptionForLevel(
 std::string CaptainEffectsVisualResourcesProvider::Describe(CaptainEffectType type, std::optional<station::AreaType> area, double factor,
                                                             std::optional<engine::Color> valueColour) const {
   const std::string& term = config_.GetEffect(type).Description;
-  std::string value = foundation::MinifyPercentage(factor) + "%";
+  std::string value = FormatShare(texts_.CurrentCulture(), factor);
   if (valueColour) value = panels::ColorTag(*valueColour) + value + "</color>";
   const auto room = [&] { return texts_.GetTranslation(city::GetAreaName(area.value())); };
   const auto sprite = [](InlineSpriteTag tag) { return panels::InLineSprite(tag); };

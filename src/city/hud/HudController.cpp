@@ -72,14 +72,16 @@ void HudController::OpenOnClick(const char* button, HudButtonType type) {
   });
 }
 
-// The lower ones, where a sheet would leave half of them in sight. Windows change their size meanwhile.
+// Where a sheet would leave half of them in sight: the lower ones, and on wide screens the upper ones, too. Windows change their size
+// meanwhile.
 void HudController::HideCoveredButtons() {
   const auto& open = openedPanels_.OpenPanels();
   const engine::Element* const sheet = open.Count() > 0 ? open.Peek()->Canvas().Find("sheet") : nullptr;
-  for (const char* name : {"bottom_left", "bottom_right"}) {
+  if (!std::exchange(hadSheet_, sheet != nullptr) && !sheet) return;
+  for (const char* name : {"top_right", "bottom_left", "bottom_right"}) {
     engine::Element& group = view_.Get(name);
     const engine::Rect buttons = group.ScreenFrame(), cover = sheet ? sheet->ScreenFrame() : engine::Rect{};
-    group.SetState("covered", sheet && buttons.X < cover.Right() && cover.X < buttons.Right());
+    group.SetState("covered", sheet && buttons.X < cover.Right() && cover.X < buttons.Right() && cover.Y < buttons.Bottom());
   }
 }
 

@@ -68,6 +68,7 @@ class HudController final {
   const foundation::IClock& clock_;
   foundation::IDisposer& disposer_;
   foundation::ReactiveProperty<foundation::DateTime> statisticsLastSeen_;
+  bool hadSheet_ = false;  // the open panel, in the frame before
 };
 
 }  // namespace city

@@ -35,6 +35,7 @@ AreaInfoPanelController::AreaInfoPanelController(const panels::PanelControllerDe
                                                  const AreaExpandTabFactory& expandTabs,
                                                  const captains::CaptainAssignmentTabFactory& captainTabs, foundation::IDisposer& disposer)
     : PanelController(panels, disposer),
+      tweens_(panels.Tweens),
       panel_(panel),
       config_(config),
       city_(city),
@@ -74,6 +75,25 @@ void AreaInfoPanelController::ShowContent(foundation::IDisposer& open) {
     area.Reset();
     ShowArea(id, area);
   });
+  panel_.AreaId().Skip(1).Subscribe(open, [this, &open] { ComeAgain(open); });
+}
+
+// As for a room that is opened: nothing jumps, and no tap meets a button that has just taken another one's place.
+void AreaInfoPanelController::ComeAgain(foundation::IDisposer& open) {
+  engine::Canvas& canvas = View().Canvas();
+  if (canvas.HasState("arriving")) return;
+  canvas.SetState("arriving", true);
+  Element& sheet = View().Get("sheet");
+  tweens_.Begin(open)
+      .To(
+          sheet.Frame().Height, 0.f, 0.3,
+          [&sheet](float below) {
+            sheet.SetOffset({0, below});
+          },
+          engine::Ease::OutQuad)
+      .OnComplete([&canvas] { canvas.SetState("arriving", false); })
+      .Unscaled()
+      .CompleteOnDispose();
 }
 
 void AreaInfoPanelController::ShowArea(const station::AreaId& id, foundation::IDisposer& area) {

@@ -48,6 +48,7 @@ class AreaInfoPanelController final : public panels::PanelController<AreaInfoPan
   void ShowContent(foundation::IDisposer& open) override;
 
   void ShowArea(const station::AreaId& id, foundation::IDisposer& area);
+  void ComeAgain(foundation::IDisposer& open);
   void ShowTabs(station::IAreaModel& model, foundation::IDisposer& area);
   void ShowItems(station::IFireStationModel& station, foundation::IDisposer& area);
   void ShowIcon(engine::Button& icon, station::IUpgradeableItem& item);
@@ -56,6 +57,7 @@ class AreaInfoPanelController final : public panels::PanelController<AreaInfoPan
   void Focus(AreaInfoPanelTabType tab);
   station::IUpgradeableItem* FindItem(std::optional<int> id) const;
 
+  engine::Tweens& tweens_;
   IAreaInfoPanelModel& panel_;
   const AreaInfoPanelConfig& config_;
   ICityModel& city_;

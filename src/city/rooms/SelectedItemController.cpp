@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "foundation/NumberFormatter.h"
 #include "foundation/RateFormatter.h"
 #include "foundation/Stat.h"
 #include "panels/Interfaces.h"

@@ -4,6 +4,7 @@
 
 #include "economy/boosts/TotalBoostModel.h"
 #include "events/Interfaces.h"
+#include "foundation/RateFormatter.h"
 #include "foundation/ReactiveExtensions.h"
 
 namespace economy {
@@ -15,7 +16,6 @@ using foundation::MinifyFormat;
 namespace {
 
 std::string Times(double factor) { return MinifyFormat(factor) + "x"; }
-std::string Percent(double share) { return foundation::MinifyPercentage(share) + "%"; }
 
 }  // namespace
 
@@ -29,11 +29,15 @@ void BoostOverviewPanelController::ShowContent(foundation::IDisposer& open) {
   view.Get<Label>("additive_factor").SetText(open, boosts_.MultiplicativeBoostFactor().Select(Times));
   ShowMultipliers(open);
 
+  const foundation::ILocalizationService& texts = LocalizationService();
+  const auto percent = [&texts](const foundation::IObservable<double>& share) {
+    return UpdateOnCurrentLanguage(share, texts).Select([&texts](double now) { return FormatShare(texts.CurrentCulture(), now); });
+  };
   const ITimedBoost& free = boosts_.Boost();
-  view.Get("ad_boost").Get<Label>("number").SetText(Percent(free.Factor()));
-  view.Get("permanent").Get<Label>("number").SetText(open, boosts_.TotalPermanentBoostFactor().Select(Percent));
+  view.Get("ad_boost").Get<Label>("number").SetText(open, percent(foundation::Observable<double>::Return(free.Factor())));
+  view.Get("permanent").Get<Label>("number").SetText(open, percent(boosts_.TotalPermanentBoostFactor()));
   const auto& pass = pass_.PremiumBoostValue();
-  view.Get("gold_pass").Get<Label>("number").SetText(open, pass.Select(Percent));
+  view.Get("gold_pass").Get<Label>("number").SetText(open, percent(pass));
   CombineLatest(free.IsActive(), boosts_.TotalPermanentBoostFactor(), pass, [](bool isFreeActive, double permanent, double pass) {
     return std::tuple(isFreeActive, permanent > 0, pass > 0);
   }).Subscribe(open, [&view](bool free, bool permanent, bool pass) {

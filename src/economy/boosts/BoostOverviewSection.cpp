@@ -5,6 +5,7 @@
 #include "city/Types.h"
 #include "economy/boosts/BoostOverviewPanel.h"
 #include "events/Interfaces.h"
+#include "foundation/RateFormatter.h"
 #include "foundation/ReactiveExtensions.h"
 #include "panels/Interfaces.h"
 
@@ -28,9 +29,10 @@ void BoostOverviewSection::ShowOn(foundation::IDisposer& owner, Element& section
   ShowFree(owner, section);
 
   const auto permanent = CombineLatest(boosts_.TotalPermanentBoostFactor(), pass_.PremiumBoostValue(), std::plus());
-  section.Get<Label>("permanent").SetText(owner, permanent.Select([coin = city_.CashInlineSprite()](double share) {
-    return coin + " +" + foundation::MinifyPercentage(share) + "%";
-  }));
+  section.Get<Label>("permanent")
+      .SetText(owner, UpdateOnCurrentLanguage(permanent, texts_).Select([this, coin = city_.CashInlineSprite()](double share) {
+        return coin + " +" + FormatShare(texts_.CurrentCulture(), share);
+      }));
   permanent.Subscribe(owner,
                       [&bar = section.Get<engine::Slider>("permanent_bar")](double share) { bar.SetValue(static_cast<float>(share)); });
   const auto changes = boosts_.BoostFactor().AsUnit().Merge(boosts_.Boost().IsActive().AsUnit()).Merge(permanent.AsUnit());

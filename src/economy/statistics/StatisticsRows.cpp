@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "city/Interfaces.h"
+#include "foundation/NumberFormatter.h"
 #include "foundation/RateFormatter.h"
 #include "foundation/ReactiveCollection.h"
 #include "staff/Interfaces.h"

@@ -44,10 +44,8 @@ FireEmergencyChestSlotModel::FireEmergencyChestSlotModel(int slotIndex, FireEmer
           disposer) {
   IfTrue(CombineUsingAnd(isQueued_, Negate(queue.IsAnyChestInProgress()))).Subscribe(disposer, [this] { StartQueuedChest(); });
   IfTrue(countdown_.IsExpired()).Subscribe(disposer, [this] { stored_.UnlockState().Set(State::UnlockFinished); });
-  // Who sets his clock back never waits longer than the whole time.
-  countdown_.SecondsLeft().Subscribe(disposer, [this](double left) {
-    if (left > UnlockTimeInSeconds() && countdown_.IsRunning().Value()) Resume();
-  });
+  IfClockIsSetBack(
+      disposer, countdown_, [this] { return UnlockTimeInSeconds(); }, [this] { Resume(); });
   if (chestId_.Value() && stored.UnlockState().Value() == State::Unlocking) Resume();
 }
 

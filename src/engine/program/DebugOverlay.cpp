@@ -37,7 +37,8 @@ void DebugOverlay::Draw() {
 }
 
 void DebugOverlay::DrawPages() {
-  ImGui::SetNextWindowSize({340, 420}, ImGuiCond_FirstUseEver);
+  ImGui::SetNextWindowPos({10, 60}, ImGuiCond_FirstUseEver);  // fits a phone
+  ImGui::SetNextWindowSize({370, 480}, ImGuiCond_FirstUseEver);
   ImGui::Begin("Debug", &visible_);
   if (pages_.size() == 0) ImGui::TextUnformatted("No pages yet");
   for (IDebugPage* page : pages_) {

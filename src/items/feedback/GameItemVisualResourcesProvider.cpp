@@ -11,7 +11,7 @@
 #include "city/Types.h"
 #include "economy/Interfaces.h"
 #include "foundation/Localization.h"
-#include "foundation/NumberFormatter.h"
+#include "foundation/RateFormatter.h"
 #include "items/feedback/GameItemsConfig.h"
 
 namespace items {
@@ -85,9 +85,10 @@ std::string GameItemVisualResourcesProvider::GetRewardGroupName(items::GameItemT
     case SeasonPoint:
       return fmt::format("{} {}", amount, texts_.GetTranslation(name));
     case PermanentIncomeBoost:
-      return texts_.Format(name, foundation::MinifyPercentage(sum([this](const RewardItem& item) {
-                             return boosts_.GetFactor(static_cast<economy::PermanentIncomeBoostType>(item.SubType));
-                           })));
+      return texts_.Format(name, FormatRate(texts_.CurrentCulture(), 100 * sum([this](const RewardItem& item) {
+                                                                       return boosts_.GetFactor(
+                                                                           static_cast<economy::PermanentIncomeBoostType>(item.SubType));
+                                                                     })));
     case IdleTimeExtension:
       return texts_.Format(name, Number(sum([this](const RewardItem& item) {
                              return extensions_.GetExtensionTimeInSeconds(static_cast<economy::IdleTimeExtensionType>(item.SubType)) / 3600;

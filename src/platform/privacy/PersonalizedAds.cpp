@@ -1,10 +1,22 @@
 #include "platform/privacy/PersonalizedAds.h"
 
 #include "analytics/PayloadTypes.h"
+#include "foundation/FrameOperators.h"
+#include "foundation/ReactiveExtensions.h"
+
+namespace shop {
+class AdBoostPanelView;
+}
 
 namespace platform {
 
 using enum AppTrackingAuthorizationStatus;
+
+void PersonalizedAdsModel::Initialize() {
+  if (!IsDue()) return;
+  const auto closed = foundation::IfFalse(panels_.ObserveIsPanelOpened<shop::AdBoostPanelView>().Skip(1));
+  foundation::DelayFrame(closed, 1, dispatcher_).Subscribe(disposer_, [this] { OnOfferClosed(); });
+}
 
 bool PersonalizedAdsModel::IsDue() const {
   const AppTrackingAuthorizationStatus status = tracking_.CurrentStatus();

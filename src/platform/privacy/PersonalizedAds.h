@@ -3,6 +3,7 @@
 #pragma once
 
 #include "analytics/Interfaces.h"
+#include "foundation/Dispatcher.h"
 #include "foundation/Scheduler.h"
 #include "panels/Interfaces.h"
 #include "panels/Panel.h"
@@ -11,25 +12,28 @@
 
 namespace platform {
 
-class PersonalizedAdsModel {
+class PersonalizedAdsModel final : public foundation::Implements<foundation::IInitializable> {
  public:
   PersonalizedAdsModel(PersonalizedAdsSavegame& savegame, IRequestTrackingService& tracking, AdvertiserIdentifierService& advertiser,
-                       analytics::IAnalyticsBus* bus, panels::IOpenPanelService& openPanel, const foundation::IScheduler& scheduler,
-                       foundation::ILogger& logger, foundation::IDisposer& disposer)
+                       analytics::IAnalyticsBus* bus, panels::IOpenPanelService& openPanel, const panels::IOpenedPanelProvider& panels,
+                       const foundation::IScheduler& scheduler, foundation::IDispatcher& dispatcher, foundation::ILogger& logger,
+                       foundation::IDisposer& disposer)
       : savegame_(savegame),
         tracking_(tracking),
         advertiser_(advertiser),
         bus_(bus),
         openPanel_(openPanel),
+        panels_(panels),
         scheduler_(scheduler),
+        dispatcher_(dispatcher),
         logger_(logger),
         disposer_(disposer) {}
 
-  // The player has closed the panel that offers films.
-  void OnOfferClosed();
+  void Initialize() override;
   void ShowNativePanel();
 
  private:
+  void OnOfferClosed();
   bool IsDue() const;
   void Handle(AppTrackingAuthorizationStatus status);
   void Tell(const char* state);
@@ -39,7 +43,9 @@ class PersonalizedAdsModel {
   AdvertiserIdentifierService& advertiser_;
   analytics::IAnalyticsBus* const bus_;  // null while nobody listens
   panels::IOpenPanelService& openPanel_;
+  const panels::IOpenedPanelProvider& panels_;
   const foundation::IScheduler& scheduler_;
+  foundation::IDispatcher& dispatcher_;
   foundation::ILogger& logger_;
   foundation::IDisposer& disposer_;
 };

@@ -2,6 +2,7 @@
 
 #include "city/HudInterfaces.h"
 #include "economy/Interfaces.h"
+#include "foundation/RateFormatter.h"
 #include "foundation/ReactiveExtensions.h"
 #include "items/PackageInterfaces.h"
 #include "shop/Interfaces.h"
@@ -59,8 +60,9 @@ AdBoostButton::AdBoostButton(city::IHudProvider& hud, const economy::IAdTimedBoo
   // What he has bought for good, in percent, and how long this one still runs.
   const auto& permanent = boosts.TotalPermanentBoostFactor();
   permanent.Subscribe(disposer, [&button](double share) { button.SetState("active", share > 0); });
-  button.Get<Label>("factor").SetText(disposer,
-                                      permanent.Select([](double share) { return "+" + foundation::MinifyPercentage(share) + "%"; }));
+  button.Get<Label>("factor").SetText(disposer, UpdateOnCurrentLanguage(permanent, texts).Select([&texts](double share) {
+    return "+" + FormatShare(texts.CurrentCulture(), share);
+  }));
   const auto& left = boost.Boost().RemainingActiveSeconds();
   const auto isActive = left.Select([](double seconds) { return seconds > 0; }).DistinctUntilChanged();
   button.Get<Label>("time").SetText(disposer, isActive.SelectLatest([&texts, &left](bool active) {

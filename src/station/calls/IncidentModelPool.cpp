@@ -1,11 +1,8 @@
 #include "station/calls/IncidentModelPool.h"
 
-#include <fmt/format.h>
-
 #include <algorithm>
-#include <stdexcept>
+#include <ranges>
 
-#include "foundation/EnumNames.h"
 #include "staff/Interfaces.h"
 
 namespace station {
@@ -17,32 +14,32 @@ using staff::EmergencyStaffActivity;
 constexpr IncidentType AllTypes[] = {IncidentType::Fire, IncidentType::Medical};
 constexpr IncidentStateType SavedIncidentStates[] = {CallRinging, CallProcessing, WaitingForCrew};
 
+bool IsKnown(const IncidentsSavegame& saved) { return std::ranges::find(AllTypes, saved.Type) != std::end(AllTypes); }
+
 }  // namespace
 
 IncidentModelPool::IncidentModelPool(int fireStationId, IncidentsPoolSavegame& savegame, staff::ICrewActivityTrackerModelPool& crews,
                                      const IncidentFactory& incidents, foundation::IDisposer& disposer)
     : fireStationId_(fireStationId), incidents_(incidents) {
   Restore(savegame, crews);
-  savegame.Incidents.clear();
+  std::erase_if(savegame.Incidents, IsKnown);
   for (const IncidentType type : AllTypes) {
     for (const IncidentStateType state : SavedIncidentStates) savegame.Incidents.push_back({type, state, 0});
   }
   ObserveAnyIncidentStateChange().Subscribe(disposer, [this, &savegame] {
-    for (auto& [type, state, amount] : savegame.Incidents) {
-      amount = static_cast<int>(std::ranges::count(byType_[type], state, [](auto* incident) { return incident->State().Value(); }));
+    for (IncidentsSavegame& saved : savegame.Incidents) {
+      if (!IsKnown(saved)) continue;
+      const auto stateOf = [](auto* incident) { return incident->State().Value(); };
+      saved.Amount = static_cast<int>(std::ranges::count(byType_[saved.Type], saved.IncidentState, stateOf));
     }
   });
 }
 
+// Who had waited for a crew goes on waiting; all others ring again, whatever state another version of the game has given them.
 void IncidentModelPool::Restore(const IncidentsPoolSavegame& savegame, staff::ICrewActivityTrackerModelPool& crews) {
-  for (const auto& [type, state, amount] : savegame.Incidents) {
-    if (std::ranges::find(SavedIncidentStates, state) == std::end(SavedIncidentStates)) {
-      throw std::invalid_argument(
-          fmt::format("Incident state[{}] found in savegame is not defined in SavedIncidentStates as a valid state to be saved",
-                      foundation::EnumName(state)));
-    }
-    for (int i = 0; i < amount; ++i) SpawnIncident(type).SetState(state == WaitingForCrew ? WaitingForCrew : CallRinging);
-  }
+  for (const IncidentsSavegame& saved : savegame.Incidents | std::views::filter(IsKnown))
+    for (int i = 0; i < saved.Amount; ++i)
+      SpawnIncident(saved.Type).SetState(saved.IncidentState == WaitingForCrew ? WaitingForCrew : CallRinging);
   for (const IncidentType type : AllTypes) {
     const auto* const activities = crews.CrewCountByActivity(type);
     if (!activities) continue;
