@@ -62,9 +62,10 @@ void CitySelectionPanelController::ShowPrice(Element& option, const CitySettings
   const bool canPay = persistence_.UnlockedCities().Contains(city.CostResource);
   const foundation::Observable<double> held =
       canPay ? cash_.GetPersistence(city.CostResource).Cash().AsObservable() : foundation::Observable<double>::Return(0);
-  option.Get<Label>("cost").SetText(option, held.Select([&paying = cities_.GetSettings(city.CostResource), cost = city.Cost](double has) {
-    return paying.FormatCash(has) + " / " + paying.FormatCash(cost);
-  }));
+  option.Get<Label>("cost").SetText(
+      option, held.Select([coin = cities_.GetSettings(city.CostResource).CashInlineSprite(), cost = MinifyFormat(city.Cost)](double has) {
+        return coin + MinifyFormat(has) + "/" + coin + cost;
+      }));
 }
 
 }  // namespace city
