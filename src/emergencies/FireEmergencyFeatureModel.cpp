@@ -159,6 +159,7 @@ void FireEmergencyFeatureModel::CreateBattleContext(int level) {
 void FireEmergencyFeatureModel::LeaveBattleContext() {
   if (!battle_) return;
   std::exchange(battle_, nullptr)->Dispose();
+  SetLastBattleRewardedChest({}, RewardedChestHandlingOption::None);
   isInBattleContext_.Set(false);
 }
 
