@@ -45,8 +45,9 @@ std::int64_t WholeSeconds(double seconds) { return ToInt64(std::round(std::max(s
 std::string ConvertTimeToString(const ILocalizationService& localization, double seconds, const TimeFormat& format) {
   std::int64_t whole = WholeSeconds(seconds);
   std::vector<Part> parts = Split(whole, format);
-  if (format.RoundUp && !parts.empty())
-    if (const std::int64_t last = parts.back().unit->Seconds; whole % last > 0) {
+  if (format.RoundUp)
+    if (const std::int64_t last = (parts.empty() ? Units[static_cast<int>(format.Smallest)] : *parts.back().unit).Seconds;
+        whole % last > 0) {
       whole += last - whole % last;
       parts = Split(whole, format);  // 59 minutes may have become an hour
     }

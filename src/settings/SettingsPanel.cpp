@@ -42,7 +42,6 @@ SettingsPanelController::SettingsPanelController(
 void SettingsPanelController::InitializeView() {
   SettingsPanelView& view = View();
   const auto onClick = [this](engine::Button& button, auto action) { button.OnButtonClicked().Subscribe(Disposer(), action); };
-  view.UserId.SetText("ID: " + user_.GetCompleteUserInfoFormatted());
   view.MusicToggle.SetIsOn(audio_.MusicEnabled());
   view.MusicToggle.IsOn().Skip(1).Subscribe(Disposer(), [this](bool on) { audio_.SetMusicEnabled(on); });
   view.SoundToggle.SetIsOn(audio_.SoundEnabled());
@@ -81,6 +80,7 @@ void SettingsPanelController::InitializeView() {
 }
 
 void SettingsPanelController::ShowContent(foundation::IDisposer& open) {
+  View().UserId.SetText("ID: " + user_.GetCompleteUserInfoFormatted());  // a new player gets his account while he plays
   View().EmailLabel.SetText(open, LocalizationService().ObserveText("WriteUs"));
   // A lesson that has the player to itself isn't saved half done, neither here nor elsewhere.
   const bool isInLesson = tutorials_ && tutorials_->IsSerialTutorialActive().Value();

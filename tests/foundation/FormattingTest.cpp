@@ -106,6 +106,7 @@ TEST_F(LocalizationTest, Durations) {
       {90061, {}, "1D 1H"},
       {86405, Long, "1D 5S"},
       {45, ToMinutes, "0M"},
+      {45, {.Smallest = TimeUnit::Minutes, .RoundUp = true}, "1M"},
       {48 * 3600, HoursOrLess, "48H"},
       {50 * 3600 + 600, HoursOrLess, "50H 10M"},
       {3600, Short, "1H"},

@@ -37,7 +37,6 @@ class GlObject {
     if (!id_) id_ = Make();
     return id_;
   }
-  bool IsMade() const { return id_ != 0; }
   void Reset() {
     if (id_) Free(std::exchange(id_, 0));
   }

@@ -14,7 +14,6 @@ class CameraAspectRatioFixer {
 
   float OrthographicSize() const { return size_; }
   void SetOrthographicSize(float size);
-  void Fix() { SetOrthographicSize(size_); }  // in each frame, as the player may turn the screen
   // What the camera shows at a size, from the middle to the upper edge.
   float HalfHeight(float size) const;
 
