@@ -52,6 +52,9 @@ ImpatientChild::Wealth ImpatientChild::CountWealth() {
   if (auto* const event = game_->Get<events::IEventCityFeatureModel>().Current().Value().Get())
     for (events::IEventMilestoneModel* milestone : event->MilestoneModelPool().Milestones())
       wealth.Unopened.push_back(!milestone->IsClaimed().Value());
+  if (auto* const season = game_->Get<events::ICurrentSeasonPassProvider>().Current().Value().Get())
+    for (const events::ISeasonPassRewardModel* reward : season->RewardModelPool().RewardModels())
+      wealth.Unopened.push_back(!reward->IsClaimed().Value());
   return wealth;
 }
 
