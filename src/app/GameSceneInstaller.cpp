@@ -2,7 +2,6 @@
 #include "app/Installers.h"
 #include "app/PanelInstallers.h"
 #include "city/ProgressPersistence.h"
-#include "city/hud/HudInstaller.h"
 #include "city/map/CameraInstaller.h"
 #include "debug/DebugInstaller.h"
 #include "economy/GameTimeInstaller.h"
@@ -14,7 +13,6 @@ void GameSceneInstaller::Install(foundation::Context& game) {
   FloatingTextInstaller::Install(game);
   game.Bind<city::ProgressModel>();
   economy::GameTimeInstaller::Install(game);
-  city::WhatsNewInstaller::Install(game);
   game.Bind<GameInitializer>();
   debug::GameDebugInstaller::Install(game);
 }

@@ -2,7 +2,6 @@
 //
 //   ThrottleFrame(allPanelsClosed, 10, dispatcher)  // the latest value, after 10 frames without a newer one
 //   DelayFrame(requests, 1, dispatcher)             // every value, one frame later
-//   AtMostEvery(ticks, seconds(5), scheduler)       // the first at once, then none for 5 s, and so on
 //   AfterFrames(disposer, 1, dispatcher, [this] { ScrollToEnd(); });
 //
 // They count whole frames, so whatever a value sets off has been laid out and drawn when they pass it on. They go on while the
@@ -14,7 +13,6 @@
 
 #include "foundation/Dispatcher.h"
 #include "foundation/Observable.h"
-#include "foundation/Scheduler.h"
 
 namespace foundation {
 
@@ -37,18 +35,6 @@ Observable<T> DelayFrame(const IObservable<T>& source, int frames, IDispatcher& 
   return Observable<T>([source = source.AsObservable(), frames, &dispatcher](IDisposer& owner, Observer<T> next) {
     source.Connect(owner, [&owner, frames, &dispatcher, next = Share(std::move(next))](const T& value) {
       AfterFrames(owner, frames, dispatcher, [value, next] { next(value); });
-    });
-  });
-}
-
-template <class T>
-Observable<T> AtMostEvery(const IObservable<T>& source, Ticks interval, IScheduler& scheduler) {
-  return Observable<T>([source = source.AsObservable(), interval, &scheduler](IDisposer& owner, Observer<T> next) {
-    auto closed = std::make_shared<bool>(false);
-    source.Connect(owner, [&owner, closed, interval, &scheduler, next = std::move(next)](const T& value) mutable {
-      if (std::exchange(*closed, true)) return;
-      scheduler.Schedule(owner, interval, [closed] { *closed = false; });
-      next(value);
     });
   });
 }

@@ -84,9 +84,14 @@ TutorialStep FireEmergencyTutorialModel::SelectCaptain() {
   };
 }
 
+// A second tap may have sent the captain home again, and without him nothing starts.
 TutorialStep FireEmergencyTutorialModel::StartBattle() {
   return [this](TutorialStepRun& run) {
-    AskForTap<FireEmergencyEvents::StartBattleClicked>(run, &services_.BattleScreens.CurrentlyOpen().Value()->Get("start"));
+    engine::Element& card = *services_.Cards.GetView(Captain);
+    const ScreenPart captain = PartOf(card), start = PartOf(services_.BattleScreens.CurrentlyOpen().Value()->Get("start"));
+    services_.Arrow.ShowAt(
+        run, [&card, captain, start] { return card.HasState("selected") ? start() : captain(); }, ArrowSize::Small);
+    services_.Events.OnEvent<FireEmergencyEvents::StartBattleClicked>().Subscribe(run, [&run](const auto&) { run.Complete(); });
   };
 }
 

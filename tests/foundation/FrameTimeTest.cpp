@@ -93,19 +93,17 @@ TEST_F(FrameTimeTest, OnlyUnscaledTimersRunWhileTheGameStandsStill) {
 
 TEST_F(FrameTimeTest, StreamsWaitForWholeFrames) {
   Subject<int> numbers;
-  std::string throttled, delayed, spaced;
+  std::string throttled, delayed;
   const auto into = [](std::string& text) { return [&text](int n) { text += std::to_string(n); }; };
   ThrottleFrame(numbers, 2, frames_.Dispatcher).Subscribe(owner_, into(throttled));
   DelayFrame(numbers, 1, frames_.Dispatcher).Subscribe(owner_, into(delayed));
-  AtMostEvery(numbers, milliseconds(300), scheduler_).Subscribe(owner_, into(spaced));
   for (const int number : {1, 2, 0, 0, 3, 4, 5, 0, 0, 0}) {
     if (number) numbers.Publish(number);  // as a tap does, before the frame
     frames_.Pass(0.1);
-    for (std::string* text : {&throttled, &delayed, &spaced}) *text += ' ';
+    for (std::string* text : {&throttled, &delayed}) *text += ' ';
   }
   EXPECT_EQ(throttled, "   2     5  ") << "the latest, after two frames without a newer one";
   EXPECT_EQ(delayed, " 1 2   3 4 5   ");
-  EXPECT_EQ(spaced, "1    3      ");
 
   std::string order;
   frames_.Dispatcher.EveryUpdate().First().Subscribe(owner_,

@@ -1,6 +1,6 @@
 // Draws every panel in every language, for people to look at:
 //
-//   firehouse_gallery_panels FOLDER [PANEL]    writes PNG files at phone sizes
+//   firehouse_gallery_panel FOLDER [PANEL]    writes PNG files at phone sizes
 #include <fmt/format.h>
 
 #include <filesystem>

@@ -98,6 +98,20 @@ TEST_P(FirstMinutesIn, EndWithAStationThatEarns) {
   EXPECT_FALSE(IsRunning());
 }
 
+// He comes back in the middle, and the game was updated meanwhile.
+TEST_F(FirstMinutes, AreNotInterruptedByNews) {
+  game_.Savegame().WhatsNewSavegame.SeenUpdates.clear();
+  for (int step = 1; Results() == 0; ++step) Follow(step);
+  game_.Restart();
+  ASSERT_TRUE(IsRunning());
+  EXPECT_EQ(Results(), 1);
+  ASSERT_FALSE(game_.IsPanelOpen());
+  Follow();
+  EXPECT_FALSE(IsRunning());
+  EXPECT_TRUE(game_.PassUntil([&] { return game_.IsPanelOpen(); }));
+  EXPECT_THAT(game_.Texts(), Contains("What’s new"));
+}
+
 // Each time a little later, until something has been won; then from there.
 TEST_F(FirstMinutes, GoOnWhereTheyWereLeft) {
   int results = 0;

@@ -212,6 +212,12 @@ TEST_P(FireLesson, FollowsTheOneAboutCaptains) {
   const double cash = game_.Get<economy::ICashPersistence>().Cash().Value();
   const auto isInBattle = [&] { return game_.Get<emergencies::IFireEmergencyFeatureModel>().IsInBattleContext().Value(); };
   ASSERT_TRUE(guide_.Follow(isInBattle)) << testing::PrintToString(game_.Texts());
+  game_.Pass(1);
+  const glm::vec2 captainsCard = *guide_.Wanted() * game_.Get<engine::Interface>().Scale();
+  for (int taps = 0; taps < 2; ++taps)  // he comes along, and goes home again before the guide has noticed
+    for (const auto what : {engine::PointerEvent::Kind::Down, engine::PointerEvent::Kind::Up})
+      game_.Get<engine::InputRouter>().Handle(engine::PointerEvent{what, 0, captainsCard});
+  game_.Pass(0.1);
   if (!GetParam()) game_.StayAway(48 * 3600);  // a new day: the fire is gone
   ASSERT_TRUE(guide_.Follow([&] { return Knows(TutorialType::FireEmergencyTutorial); })) << testing::PrintToString(game_.Texts());
   EXPECT_FALSE(guide_.HasPlayerToHerself());

@@ -17,12 +17,6 @@
 
 namespace city {
 
-void WhatsNewInstaller::Install(foundation::Context& game) {
-  game.BindFactory<FeatureBlockerModel, FeatureBlockerModelFactory>();
-  game.Bind<WhatsNewRepository>();
-  game.BindAtOnce<WhatsNewPanelController>();
-}
-
 void HudInstaller::Install(foundation::Context& level) {
   level.Bind<HudView>();
   level.BindAtOnce<ResourcesHudController>();
@@ -35,6 +29,9 @@ void HudInstaller::Install(foundation::Context& level) {
   level.BindAtOnce<FireStationBubbles>();
   level.BindAtOnce<ActiveBoostBubble>();
   level.BindAtOnce<TapEffect>();
+  level.BindFactory<FeatureBlockerModel, FeatureBlockerModelFactory>();
+  level.Bind<WhatsNewRepository>();
+  level.BindAtOnce<WhatsNewPanelController>();
 }
 
 }  // namespace city

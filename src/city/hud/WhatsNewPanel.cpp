@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "foundation/FrameOperators.h"
 #include "foundation/ReactiveExtensions.h"
 
 namespace city {
@@ -21,11 +20,11 @@ void WhatsNewRepository::MarkAllUpdatesAsSeen() {
 }
 
 WhatsNewPanelController::WhatsNewPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer,
-                                                 WhatsNewRepository& repository, const app::IApplicationStateProvider& state,
-                                                 foundation::IDispatcher& dispatcher)
+                                                 WhatsNewRepository& repository, const app::ICalmMomentProvider& moment)
     : PanelController(panels, disposer, panels::PanelOpenStrategy::OpenOnTop), repository_(repository) {
   if (repository.NewUpdates().empty()) return;
-  DelayFrame(IfTrue(state.IsLevelInitialized()).First(), 1, dispatcher).Subscribe(disposer, [this] { Open(); });
+  const auto isCalm = moment.IsCalm().Select([&moment](bool) { return moment.IsCalm().Value(); });  // unless a lesson has just begun
+  IfTrue(isCalm).First().Subscribe(disposer, [this] { Open(); });
 }
 
 void WhatsNewPanelController::InitializeView() {

@@ -1,5 +1,5 @@
-// After an update the player reads once what is new: a page for each note that he hasn't seen, the latest first. assets/config has
-// the notes. Whoever begins to play has nothing to catch up on.
+// After an update the player reads once what is new, as soon as nothing else wants his attention: a page for each note that he hasn't
+// seen, the latest first. assets/config has the notes. Whoever begins to play has nothing to catch up on.
 #pragma once
 
 #include <string>
@@ -7,7 +7,6 @@
 
 #include "app/Interfaces.h"
 #include "city/Types.h"
-#include "foundation/Dispatcher.h"
 #include "panels/Panel.h"
 
 namespace city {
@@ -55,7 +54,7 @@ class WhatsNewPanelView final : public panels::PanelView {
 class WhatsNewPanelController final : public panels::PanelController<WhatsNewPanelView> {
  public:
   WhatsNewPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer,
-                          WhatsNewRepository& repository, const app::IApplicationStateProvider& state, foundation::IDispatcher& dispatcher);
+                          WhatsNewRepository& repository, const app::ICalmMomentProvider& moment);
 
  private:
   void InitializeView() override;

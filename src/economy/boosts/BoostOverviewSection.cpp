@@ -39,7 +39,13 @@ void BoostOverviewSection::ShowOn(foundation::IDisposer& owner, Element& section
   section.Get<Label>("advice").SetText(owner, UpdateOnCurrentLanguage(changes, texts_).Select([this] { return Advise(); }));
 }
 
+// It wears the colour of the highest factor that it reaches.
 void BoostOverviewSection::ShowTotal(foundation::IDisposer& owner, Element& section) {
+  auto& item = section.Get<engine::Button>("total_item");
+  boosts_.BoostFactor().Subscribe(owner, [&item](double factor) {
+    item.SetState("rare", factor >= FactorsOnShow[0]);
+    item.SetState("epic", factor >= FactorsOnShow[1]);
+  });
   section.Get<Label>("total").SetText(
       owner, boosts_.BoostFactor().Select([](double factor) { return factor > 1 ? MinifyFormat(factor) + "x" : ""; }));
   const auto& shortest = boosts_.ShortestNonPermanentBoostRemainingSeconds();
@@ -48,7 +54,7 @@ void BoostOverviewSection::ShowTotal(foundation::IDisposer& owner, Element& sect
         return shortest.Value() <= 0 && permanent > 0 ? panels::InLineSprite(panels::InlineSpriteTag::InfinityIcon) : left;
       });
   section.Get<Label>("total_duration").SetText(owner, duration);
-  section.Get<engine::Button>("total_item").OnButtonClicked().Subscribe(owner, [this] { panels_.OpenPanel<BoostOverviewPanelView>(); });
+  item.OnButtonClicked().Subscribe(owner, [this] { panels_.OpenPanel<BoostOverviewPanelView>(); });
 }
 
 // The boost may still have to be bought for the first time.

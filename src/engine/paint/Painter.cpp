@@ -23,7 +23,6 @@ void Painter::Begin(glm::vec2 pixels, float scale) {
   Now = {{{0, 0}, {scale, 0}}, 1, {0, 0, pixels.x, pixels.y}};
   used_ = barrier_ = 0;
   large_.clear();
-  drawCalls_ = quads_ = 0;
   groups_.clear();
 }
 

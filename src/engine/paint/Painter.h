@@ -73,9 +73,6 @@ class Painter {
   // False when nothing inside the box can be seen.
   bool Sees(const Rect& box) const { return Now.ScreenTransform.Map(box).Overlaps(Now.Clip); }
 
-  int DrawCalls() const { return drawCalls_; }
-  int Quads() const { return quads_; }
-
  private:
   enum class Kind { Opaque, Plain, Rounded, Ring, Arc, Picture, GreyPicture, Group, OpenGroup };
   struct Vertex {
@@ -130,7 +127,6 @@ class Painter {
   std::vector<Large> large_;
   std::vector<Vertex> vertices_;  // of all batches
   std::vector<Rect> groups_;      // the areas of the open ones
-  int drawCalls_ = 0, quads_ = 0;
   std::unique_ptr<Graphics> graphics_;
 };
 

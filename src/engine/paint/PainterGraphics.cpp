@@ -214,9 +214,7 @@ void Painter::Draw() {
     const std::size_t count = ends[i] - done;
     glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(count * 6), GL_UNSIGNED_INT, reinterpret_cast<const void*>(done * 6 * 4));
     done = ends[i];
-    ++drawCalls_;
   }
-  quads_ += static_cast<int>(quads);
   used_ = barrier_ = 0;
   large_.clear();
 }

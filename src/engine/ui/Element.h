@@ -78,8 +78,6 @@ class Element : public foundation::Disposer {
   void SetFill(const Fill& fill) { Change<Fill>(&Style::Fill, fill); }
   void SetWidth(float width) { Change<float>(&Style::Width, width); }
   void SetHeight(float height) { Change<float>(&Style::Height, height); }
-  void SetGap(float gap) { Change<float>(&Style::Gap, gap); }
-  void SetAspect(float aspect) { Change<float>(&Style::Aspect, aspect); }
 
   const Style& Look() const { return *look_; }
   // The canvas that it is drawn on, itself included; null while it isn't on the screen.

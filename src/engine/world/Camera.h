@@ -32,7 +32,6 @@ class Camera : public foundation::Disposer {
   void SetOrthographic(float halfHeight);
   // Or the far things smaller: the angle between the upper and the lower edge of the picture.
   void SetPerspective(float degrees);
-  bool IsOrthographic() const { return orthographic_; }
   float OrthographicSize() const { return size_; }
   float FieldOfView() const { return degrees_; }
   // Nothing nearer or farther is drawn.
