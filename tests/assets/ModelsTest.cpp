@@ -7,6 +7,7 @@
 
 #include "ProjectFolder.h"
 #include "captains/Sheets.h"
+#include "captains/Types.h"
 #include "engine/world/Blueprint.h"
 #include "foundation/Fakes.h"
 #include "tables/ImportEntityProvider.h"
