@@ -59,7 +59,7 @@ TEST(GlobalTables, FaultsNameFileRowColumnAndRule) {
       {"GameItems.csv, row *, SubType: the type has no such thing", [](auto& s) { s.Boosts.Rows.pop_back(); }},
       {"GameItems.csv: type 5 must have an item for each of its *",
        [](auto& s) {
-         s.CaptainSummary.Rows.push_back({24, 1, 1, 0, false});
+         s.CaptainSummary.Rows.push_back({1000, 1, 1, 0, false});
        }},
       {"IapPackages.csv, row *, PlayStoreProductType: must be 1, it is bought once",
        [](auto& s) { s.IapPackages.Rows[0].PlayStoreProductType = 2; }},
