@@ -17,6 +17,7 @@
 //   {"Captains", "Captain", debug::OneOf(captainId_, captains_.GetCaptainIds())}
 //
 // An option does what the game itself would do, so that no state appears which play can't reach. It lives as long as its context.
+// Tests press options without the overlay, see tests/play/DebugOptionsTest.cpp.
 #pragma once
 
 #include <algorithm>

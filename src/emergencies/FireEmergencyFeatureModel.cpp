@@ -83,6 +83,8 @@ FireEmergencyFeatureModel::FireEmergencyFeatureModel(FireEmergencyPersistence& p
 
 void FireEmergencyFeatureModel::Initialize() {
   if (persistence_.LastResetDate().Value() < Today()) BeginDay();
+  // Whoever had set his clock ahead doesn't wait until that day comes.
+  persistence_.LastResetDate().Set(Today());
   IfTrue(reset_.IsExpired()).Subscribe(disposer_, [this] {
     BeginDay();
     AwaitTomorrow();
@@ -159,6 +161,7 @@ void FireEmergencyFeatureModel::CreateBattleContext(int level) {
 void FireEmergencyFeatureModel::LeaveBattleContext() {
   if (!battle_) return;
   std::exchange(battle_, nullptr)->Dispose();
+  SetLastBattleRewardedChest({}, RewardedChestHandlingOption::None);
   isInBattleContext_.Set(false);
 }
 

@@ -78,20 +78,15 @@ class IFireEmergencyChestQueueModel {
 class IFireEmergencyRewardChestModel {
  public:
   virtual ~IFireEmergencyRewardChestModel() = default;
-  virtual int RewardedChestId() const = 0;
-  virtual bool RewardProcessed() const = 0;   // nothing is left to be done with any chest
   virtual double SkipUnlockCost() const = 0;  // cash, to open it now
   virtual RewardedChestHandlingOption HandlingOption() const = 0;
   // Pays and gives its cards. Who can't pay, or has no captain who can take cards, reads why, and everything stays as it was.
   virtual void Open(foundation::IDisposer& owner, std::function<void()> onCompleted) = 0;  // called when the player has seen the cards
-  virtual void MarkAsProcessed() = 0;
 };
 
 class IFireEmergencyBattleRewardStrategy {
  public:
   virtual ~IFireEmergencyBattleRewardStrategy() = default;
-  // For whoever leaves a battle, whichever way: does with the chest what its option says. A second call does nothing.
-  virtual void Reward(IFireEmergencyRewardChestModel& chest) = 0;
   virtual RewardedChestHandlingOption GetRewardChestHandlingOptions(int chestId) const = 0;
 };
 

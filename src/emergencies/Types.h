@@ -15,7 +15,7 @@ enum class FireEmergencyDangerType { Moderate = 0, High = 1, VeryHigh = 2, Sever
 enum class RewardedChestHandlingOption {
   None = 0,                    // nothing was won
   CanUseFreeSlot = 1,          // it is in a slot already
-  CanReplaceOccupiedSlot = 2,  // all slots are full, but one of them waits with a cheaper chest
+  CanReplaceOccupiedSlot = 2,  // likewise, in place of a cheaper one that waited there
   WillBeDiscarded = 3,
 };
 

@@ -47,7 +47,6 @@ class IAreaView {
   virtual glm::vec3 Center() const = 0;  // on the ground
   virtual glm::vec3 GetRandomPoint(foundation::IRandomProvider& random) const = 0;
   virtual bool ContainsXZ(const glm::vec3& position) const = 0;
-  virtual const std::vector<IUpgradeableItemView*>& UpgradeableItems() = 0;
   virtual IUpgradeableItemView* GetItemView(int itemId) = 0;  // null when the scene has no place for it
   // A tap on the room, with the tab that it opens.
   virtual const foundation::IObservable<city::AreaInfoPanelTabType>& OnClick() const = 0;
@@ -61,7 +60,6 @@ class IFireStationView {
   virtual glm::vec3 SpawnPoint() const = 0;  // where people come in from the street
   virtual glm::vec3 FocusPoint() const = 0;  // of the building, or of its site
   virtual const foundation::ReactiveProperty<bool>& IsInCameraProximity() const = 0;
-  virtual const std::vector<IAreaView*>& AreaViews() = 0;
   virtual IAreaView& GetAreaView(AreaType areaType) = 0;  // throws std::out_of_range for an area that it lacks
 };
 

@@ -1,4 +1,4 @@
-// What the other folders ask of the fire stations.
+// What the other folders ask of the tables.
 #pragma once
 
 #include <functional>

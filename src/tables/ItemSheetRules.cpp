@@ -140,6 +140,7 @@ void CheckIapPackages(const GlobalSheets& sheets, foundation::SheetFaults& fault
     // Only of the types 1 to 7 does the game know whether they can be bought again.
     require(productType == 0 || std::ranges::all_of(holds, [](const Reward& reward) { return reward.Type <= GameItemType::Boost; }),
             "IapId", "a package bought once may hold only items of the types 1 to 7");
+    require(!Has(holds, GameItemType::InstantCash), "IapId", "must not hold instant cash, only packages for cash can");
     require(type != IapType::PremiumCaptain || holds.empty() || holds[0].Type == GameItemType::CaptainCards, "IapId",
             "must begin with the captain's cards");
     require(row.IapId != SeasonTicketPackage || (Has(holds, GameItemType::SeasonPassTicket) && Has(holds, GameItemType::SeasonPoint)),
@@ -176,6 +177,9 @@ void CheckIgpPackages(const GlobalSheets& sheets, foundation::SheetFaults& fault
         break;
     }
     for (const Reward& reward : holds) {
+      // Only the shop of instant cash knows its worth, and asks for the first item.
+      require(reward.Type != GameItemType::InstantCash || (&reward == &holds[0] && row.IgpType == static_cast<int>(IgpType::InstantCash)),
+              "IgpId", "must hold instant cash as the first item of type 3, or not at all");
       require(reward.Type != GameItemType::Gems || reward.Amount < row.Cost, "Cost", "must be more than the cash that it pays");
       require(!isPrice || (reward.Type == GameItemType::Gems && reward.Amount == 0), "IgpId",
               "stands for a price and must give nothing: 0 of item 401");

@@ -20,7 +20,9 @@ namespace tutorials {
 inline ScreenPart PartOf(engine::Element& element) {
   return [target = foundation::Ref(element)]() -> std::optional<engine::Rect> {
     engine::Element* const now = target.Get();
-    return now && now->IsShown() ? std::optional(now->ScreenFrame()) : std::nullopt;
+    if (!now || !now->IsShown()) return std::nullopt;
+    const engine::Rect frame = now->ScreenFrame();
+    return frame.Width > 0 ? std::optional(frame) : std::nullopt;  // buttons that pop up later start with no size
   };
 }
 
@@ -67,15 +69,16 @@ class TutorialArrow {
   engine::Canvas& Make(foundation::IDisposer& until, const ScreenPart& target, ArrowSize size, ArrowSide side = ArrowSide::Above) {
     auto& canvas = interface_.Make<engine::Canvas>("tutorial_arrow", until);
     canvas.SetState("beside", side == ArrowSide::Right);
-    engine::Element& picture = canvas.Get("picture");
+    engine::Element &arrow = canvas.Get("arrow"), &picture = canvas.Get("picture");
     const float length = config_.GetArrowSize(size);
-    for (engine::Element* part : {&canvas.Get("arrow"), &picture}) {
+    for (engine::Element* part : {&arrow, &picture}) {
       part->SetWidth(length);
       part->SetHeight(length);
     }
-    canvas.Get("arrow").Follow(canvas, [this, target, size, side, length, &picture]() -> std::optional<glm::vec2> {
+    arrow.Follow(canvas, [this, target, size, side, length, &arrow, &picture]() -> std::optional<glm::vec2> {
       const std::optional<engine::Rect> part = target();
       if (!part) return std::nullopt;
+      arrow.SetRotation(0);
       if (side == ArrowSide::Right) {
         picture.SetRotation(90);
         return part->Centre() + glm::vec2(part->Width * 0.4f + length / 2, length / 2);
@@ -85,7 +88,10 @@ class TutorialArrow {
       const glm::vec2 place(part->Centre().x, part->Y + part->Height * (isRoom ? 0.65f : 0.2f));
       if (engine::Rect{0, 0, interface_.Size().x, interface_.Size().y}.Contains(place)) {
         picture.SetRotation(0);
-        return place;
+        if (place.y >= length) return place;
+        // No room above it, as at the top of a tall panel: it comes from below.
+        arrow.SetRotation(180);
+        return glm::vec2(place.x, part->Y + part->Height * 0.8f + length);
       }
       // Out of sight: from the edge it shows the way.
       const glm::vec2 edge = glm::clamp(place, glm::vec2(EdgeWidth), interface_.Size() - EdgeWidth), way = place - edge;

@@ -57,9 +57,10 @@ void TutorialDialog::Continue() {
 void TutorialDialog::ShowPage() {
   if (fade_) fade_->Complete();
   const auto fade = [this](float alpha) { content_.SetAlpha(alpha); };
-  const auto turnPage = [this, page = page_] {
-    view_.Get<engine::Label>("text").SetText(disposer_, texts_.ObserveText(pages_[page]));
-    view_.SetState("last", page + 1 == pages_.size());
+  // Another dialog may have come before it turns.
+  const auto turnPage = [this, term = pages_[page_], isLast = page_ + 1 == pages_.size()] {
+    view_.Get<engine::Label>("text").SetText(disposer_, texts_.ObserveText(term));
+    view_.SetState("last", isLast);
     isTurning_ = false;
   };
   engine::Tween& tween = tweens_.Begin(disposer_).Unscaled();

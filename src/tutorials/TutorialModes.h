@@ -74,19 +74,13 @@ class SerialTutorialMode final : public ITutorialMode {
   const app::ICalmMomentProvider& moment_;
 };
 
-// Only points at things while the game goes on. Several may run at a time; the first to end counts for all.
+// Only points at things while the game goes on. Several may run at a time.
 class ParallelTutorialMode final : public ITutorialMode {
  public:
   explicit ParallelTutorialMode(TutorialStateModel& state) : state_(state) {}
   foundation::Observable<bool> CanEnter(TutorialType) const override { return foundation::Observable<bool>::Return(true); }
-  void Enter(TutorialType tutorial) override {
-    state_.activeTutorials_.Add(tutorial);
-    state_.isParallelTutorialActive_.Set(true);
-  }
-  void Leave(TutorialType tutorial, bool) override {
-    state_.activeTutorials_.Remove(tutorial);
-    state_.isParallelTutorialActive_.Set(false);
-  }
+  void Enter(TutorialType tutorial) override { state_.activeTutorials_.Add(tutorial); }
+  void Leave(TutorialType tutorial, bool) override { state_.activeTutorials_.Remove(tutorial); }
 
  private:
   TutorialStateModel& state_;

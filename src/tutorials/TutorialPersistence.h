@@ -1,6 +1,7 @@
 // Which tutorials the player has done, as the savegame remembers them.
 #pragma once
 
+#include <algorithm>
 #include <map>
 
 #include "foundation/ContextParts.h"
@@ -11,13 +12,17 @@ namespace tutorials {
 
 class TutorialPoolPersistence final : public foundation::Implements<ITutorialPoolPersistence> {
  public:
+  // Whoever comes from a version without a lesson hasn't seen it.
   TutorialPoolPersistence(TutorialPoolSavegame& savegame, foundation::IDisposer& disposer) {
-    for (TutorialSavegame& stored : savegame.Tutorials)
-      if (const auto store = [&stored](bool completed) { stored.IsCompleted = completed; };
-          !isCompleted_.try_emplace(stored.TutorialId, stored.IsCompleted, store, disposer).second)
-        throw std::invalid_argument("The savegame has a tutorial twice");
+    for (int id = 0; id < TutorialCount; ++id) {
+      const auto tutorial = static_cast<TutorialType>(id);
+      auto stored = std::ranges::find(savegame.Tutorials, tutorial, &TutorialSavegame::TutorialId);
+      if (stored == savegame.Tutorials.end()) stored = savegame.Tutorials.insert(stored, {tutorial, false});
+      bool& isCompleted = stored->IsCompleted;
+      isCompleted_.try_emplace(
+          tutorial, isCompleted, [&isCompleted](bool completed) { isCompleted = completed; }, disposer);
+    }
   }
-  // Throws std::out_of_range for one that the savegame lacks.
   foundation::ReactiveProperty<bool>& IsCompleted(TutorialType tutorial) override { return isCompleted_.at(tutorial); }
 
  private:

@@ -13,7 +13,6 @@ class TutorialStateModel final : public foundation::Implements<ITutorialStateMod
 
   const foundation::ReactiveCollection<TutorialType>& ActiveTutorials() const override { return activeTutorials_; }
   const foundation::ReactiveProperty<bool>& IsSerialTutorialActive() const override { return isSerialTutorialActive_; }
-  const foundation::ReactiveProperty<bool>& IsParallelTutorialActive() const { return isParallelTutorialActive_; }
   city::IFeatureBlockerModel& Blocker() override { return blocker_; }
 
  private:
@@ -21,7 +20,7 @@ class TutorialStateModel final : public foundation::Implements<ITutorialStateMod
   friend class ParallelTutorialMode;
   city::IFeatureBlockerModel& blocker_;
   foundation::ReactiveCollection<TutorialType> activeTutorials_;
-  foundation::ReactiveProperty<bool> isSerialTutorialActive_, isParallelTutorialActive_;
+  foundation::ReactiveProperty<bool> isSerialTutorialActive_;
 };
 
 }  // namespace tutorials

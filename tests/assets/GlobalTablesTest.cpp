@@ -59,7 +59,7 @@ TEST(GlobalTables, FaultsNameFileRowColumnAndRule) {
       {"GameItems.csv, row *, SubType: the type has no such thing", [](auto& s) { s.Boosts.Rows.pop_back(); }},
       {"GameItems.csv: type 5 must have an item for each of its *",
        [](auto& s) {
-         s.CaptainSummary.Rows.push_back({24, 1, 1, 0, false});
+         s.CaptainSummary.Rows.push_back({1000, 1, 1, 0, false});
        }},
       {"IapPackages.csv, row *, PlayStoreProductType: must be 1, it is bought once",
        [](auto& s) { s.IapPackages.Rows[0].PlayStoreProductType = 2; }},
@@ -69,6 +69,10 @@ TEST(GlobalTables, FaultsNameFileRowColumnAndRule) {
        [](auto& s) { s.IapToGameItems.Rows.erase(s.IapToGameItems.Rows.begin()); }},
       {"IgpPackages.csv, row *, Cost: must be more than the cash that it pays",
        [](auto& s) { s.IgpToGameItems.Rows.back().Amount = 1e10; }},
+      {"IgpPackages.csv, row *, IgpId: must hold instant cash as the first item of type 3, or not at all",
+       [](auto& s) {
+         s.IgpToGameItems.Rows.push_back({101, 1101, 1});
+       }},
       {"IgpToGameItems.csv, row *, GameItemId: GameItems has no such item", [](auto& s) { s.IgpToGameItems.Rows[0].GameItemId = 1; }},
       {"PermanentIncomeBoosts.csv: there must be two, and their factors must make exactly 1",
        [](auto& s) { s.PermanentIncomeBoosts.Rows[0].Factor = 0.3; }},

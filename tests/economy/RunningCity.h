@@ -23,7 +23,6 @@ struct FakeStationView final : station::IFireStationView {
   glm::vec3 SpawnPoint() const override { return {}; }
   glm::vec3 FocusPoint() const override { return {}; }
   const foundation::ReactiveProperty<bool>& IsInCameraProximity() const override { return IsNear; }
-  const std::vector<station::IAreaView*>& AreaViews() override { return station::Nobody(); }
   station::IAreaView& GetAreaView(station::AreaType) override { return station::Nobody(); }
 
   const int Id;

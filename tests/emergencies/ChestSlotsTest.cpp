@@ -31,9 +31,6 @@ class ChestSlotsTest : public testing::Test {
     town_.Model().SetLastBattleRewardedChest(chest, option);
     return *town_.Model().LastBattleRewardChest();
   }
-  void Leave() {
-    if (auto* chest = town_.Model().LastBattleRewardChest()) town_.Get<IFireEmergencyBattleRewardStrategy>().Reward(*chest);
-  }
 
   BurningTown town_;
 };
@@ -125,19 +122,16 @@ TEST_F(ChestSlotsTest, AWonChestFindsItsPlace) {
     std::vector<int> Slots;
     int Chest;
     RewardedChestHandlingOption Handling;
-    std::vector<int> AtOnce, InTheEnd;
-  } cases[] = {{"the first free slot", {3, -1, 4, -1}, 5, Option::CanUseFreeSlot, {3, 5, 4, -1}, {3, 5, 4, -1}},
-               {"in place of the cheapest that waits", {1, 10, 5, 5}, 8, Option::CanReplaceOccupiedSlot, {1, 10, 5, 5}, {1, 10, 8, 5}},
-               {"all are worth as much", {1, 10, 5, 5}, 5, Option::WillBeDiscarded, {1, 10, 5, 5}, {1, 10, 5, 5}}};
+    std::vector<int> Then;
+  } cases[] = {{"the first free slot", {3, -1, 4, -1}, 5, Option::CanUseFreeSlot, {3, 5, 4, -1}},
+               {"in place of the cheapest that waits", {1, 10, 5, 5}, 8, Option::CanReplaceOccupiedSlot, {1, 10, 8, 5}},
+               {"all are worth as much", {1, 10, 5, 5}, 5, Option::WillBeDiscarded, {1, 10, 5, 5}}};
   for (const auto& one : cases) {
     SCOPED_TRACE(one.What);
     Hold(one.Slots);
     town_.Slot(0).StartUnlocking();
     EXPECT_EQ(Win(one.Chest).HandlingOption(), one.Handling);
-    EXPECT_EQ(Held(), one.AtOnce) << "even if the game is killed now";
-    Leave();
-    Leave();
-    EXPECT_EQ(Held(), one.InTheEnd);
+    EXPECT_EQ(Held(), one.Then) << "even if the game is killed now";
   }
 }
 
@@ -158,7 +152,6 @@ TEST_F(ChestSlotsTest, AWonChestOpensAtOnceForCash) {
     open();
     EXPECT_THAT(town_.Opened, ElementsAre(5));
     EXPECT_EQ(town_.Cash.Value(), 5000) << "once";
-    Leave();
     EXPECT_EQ(Held(), slots);
     EXPECT_FALSE(hasSeen);
     town_.Seen.Publish();

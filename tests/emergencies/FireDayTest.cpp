@@ -55,6 +55,13 @@ TEST_F(FireDayTest, ComesAgainAfterTheClockWasSetBack) {
   town_.SetClock(hours(24));
   town_.Frames.Pass(1);
   EXPECT_EQ(town_.Saved.CurrentLevel, 1);
+
+  town_.Get<FireEmergencyPersistence>().CurrentLevel().Set(2);
+  town_.SetClock(-hours(24 * 30));
+  town_.Restart();
+  EXPECT_EQ(town_.Saved.CurrentLevel, 2);
+  town_.Restart(24 * 3600);
+  EXPECT_EQ(town_.Saved.CurrentLevel, 1) << "for who never plays at midnight";
 }
 
 TEST_F(FireDayTest, TellsHowDangerousAFireIsForTheStrongestOfTheTeam) {

@@ -36,7 +36,7 @@ settings_example = panel icon=Gear "Settings"
   blue_button icon=Mail "Support"
   row gap=14
     grey_button grow icon=Shield "Privacy"
-    grey_button grow icon=Document "Terms"
+    grey_button grow icon=Shield "Terms"
   label "ID: v.82734-119" .small across=centre
 )";
 

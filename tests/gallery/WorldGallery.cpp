@@ -263,12 +263,11 @@ class Gallery {
   void DrawEffects() {
     Begin(16);
     float z = -9;
-    for (const char* name : {"cash", "smoke", "fire", "water_splash", "water_jet", "sparkles", "dust"}) {
+    for (const char* name : {"cash", "smoke", "roof_flames", "roof_jet", "confetti", "embers", "steam"}) {
       const EffectSettings& settings = models_.Effect(name);
       for (int i = 0; i < 5; ++i) {
         SceneNode& place = MakeNode(page_, &world_.Root());
         place.SetPosition({-6.f + 3.f * static_cast<float>(i), 0.2f, z});
-        if (name == std::string_view("water_jet")) place.SetAngles({0, 0, -55});
         Effect& effect = world_.AddEffect(page_, place, settings);
         effect.Play();
         const float length = settings.Loops || settings.Rate > 0 ? settings.Life.To * 2 : settings.Life.To;

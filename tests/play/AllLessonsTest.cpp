@@ -50,8 +50,12 @@ TEST_P(AllLessonsIn, LeadToTheSecondCity) {
   int looks = 0;
   const auto look = [&] {
     if (pictures) game.SavePicture(fmt::format("{}/{}-{:03}.png", pictures, GetParam(), ++looks));
-    for (engine::Canvas* canvas : game.Get<engine::Interface>().Canvases())
+    for (engine::Canvas* canvas : game.Get<engine::Interface>().Canvases()) {
       EXPECT_THAT(engine::FindUnreadableTexts(*canvas), IsEmpty()) << testing::PrintToString(game.Texts());
+      if (const engine::Element* const arrow = canvas->Find("arrow"); arrow && arrow->IsShown()) {
+        EXPECT_GE(arrow->ScreenFrame().Y, 0) << "out of sight: " << testing::PrintToString(game.Texts());
+      }
+    }
   };
   const auto learn = [&](TutorialType lesson) {
     EXPECT_FALSE(Knows(game, lesson)) << static_cast<int>(lesson);

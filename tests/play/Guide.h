@@ -38,8 +38,11 @@ class Guide {
   std::vector<glm::vec2> Arrows() {
     std::vector<glm::vec2> tips;
     for (engine::Canvas* canvas : ArrowCanvases()) {
-      const engine::Rect frame = canvas->Get("arrow").ScreenFrame();
-      tips.push_back(canvas->HasState("beside") ? glm::vec2(frame.X, frame.Centre().y) : glm::vec2(frame.Centre().x, frame.Bottom()));
+      const engine::Element& arrow = canvas->Get("arrow");
+      const engine::Rect frame = arrow.ScreenFrame();
+      const bool isBelow = arrow.Rotation() != 0;
+      tips.push_back(canvas->HasState("beside") ? glm::vec2(frame.X, frame.Centre().y)
+                                                : glm::vec2(frame.Centre().x, isBelow ? frame.Y : frame.Bottom()));
     }
     return tips;
   }

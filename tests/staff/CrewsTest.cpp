@@ -24,6 +24,7 @@ TEST(Crews, GoOnWhereTheyWere) {
       {5, {{Activity::Garage, 1}, {Activity::Cooldown, 1}, {Activity::Unequip, 0}}, "CCGGI", 1, "II"},
       {2, {{Activity::Cooldown, 1}, {Activity::Idle, 1}}, "II", 0, "CC"},                        // more crews than people
       {2, {{Activity::Equip, 1}, {Activity::Garage, 1}, {Activity::Idle, 1}}, "II", 0, "IIII"},  // and no calls for them
+      {2, {{Activity{7}, 1}, {Activity::Unequip, 1}}, "UU", 0, "II"},                            // out of another version of the game
   };
   for (const auto& one : cases) {
     StaffedTown town({one.Staff, one.Crews});

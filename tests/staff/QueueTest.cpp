@@ -85,7 +85,6 @@ struct StationInScene final : station::IFireStationView, station::IFireStationVi
   glm::vec3 SpawnPoint() const override { return {}; }
   glm::vec3 FocusPoint() const override { return {}; }
   const foundation::ReactiveProperty<bool>& IsInCameraProximity() const override { return station::Nobody(); }
-  const std::vector<station::IAreaView*>& AreaViews() override { return station::Nobody(); }
   station::IAreaView& GetAreaView(AreaType) override { return station::Nobody(); }
   const std::vector<IFireStationView*>& FireStationViews() override { return All; }
   IFireStationView& GetFireStationViewById(int) override { return *this; }

@@ -226,6 +226,15 @@ TEST(Calls, ComeBackWithTheSavegame) {
   town.Enter();
   EXPECT_EQ(town.States(), "rcc");
   EXPECT_THAT(town.SavedCalls(), ElementsAre(5, 1, 0, 0, 0, 0, 0));
+  town.Leave();
+
+  // Out of a damaged file: the game starts all the same.
+  constexpr int nonsense = 2'000'000'000;
+  town.Saved().IncidentsPoolSavegame.Incidents = {{Fire, CallRinging, nonsense}};
+  town.Saved().Staff.at(AreaType::Garage) = {nonsense, {{Idle, nonsense}}};
+  town.Enter();
+  EXPECT_EQ(town.Incidents().GetAllIncidents().Count(), 1000);
+  EXPECT_EQ(town.Firefighters().size(), 1000);
 }
 
 // Whatever happens, the calls and the crews in the savegame are together as many as there are calls.

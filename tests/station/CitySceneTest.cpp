@@ -366,6 +366,17 @@ TEST_F(CitySceneTest, ARingFillsWhileAPhoneTakesACall) {
   EXPECT_FALSE(ring.Visible());
 }
 
+TEST_F(CitySceneTest, APhoneWithoutAnOperatorRingsForEveryKindOfCall) {
+  auto& station = dynamic_cast<StationWithCalls&>(city_.Station());
+  station.Phone.Item.LevelModel().SetLevel(1);
+  const auto rings = [&] { return city_.Interface->Canvases().front()->Find("ringing") != nullptr; };
+  EXPECT_FALSE(rings());
+  FakeCall patient(IncidentType::Medical, IncidentStateType::CallRinging);
+  station.Calls.Patients.Add(&patient);
+  station.Calls.Changed.Publish();
+  EXPECT_TRUE(rings());
+}
+
 TEST_F(CitySceneTest, OthersFindTheirPlaces) {
   auto& views = city_.Get<IFireStationViewPool>();
   IAreaView& kitchen = views.GetFireStationViewById(2).GetAreaView(Kitchen);

@@ -87,6 +87,7 @@ TEST_F(FireStationsTest, TheTablesSayWhatThereIsWhateverAnOldSavegameHolds) {
   station.Areas.erase(AreaType::Garage);
   station.Staff.erase(AreaType::Garage);
   station.Areas.at(AreaType::Lobby).Items = {{2, 1}, {99, 5}};
+  station.Areas.at(AreaType::Lobby).Level = -1;
   station.Areas[AreaType::MedicalEquipment].Items = {{1, 5}};
   city_.Savegame.Cities.at(CityId::IdleCity).FireStations[9].UnlockState = Unlocked;
   city_.Enter();
@@ -94,6 +95,7 @@ TEST_F(FireStationsTest, TheTablesSayWhatThereIsWhateverAnOldSavegameHolds) {
   EXPECT_EQ(city_.Get<city::ICityModel>().FireStations().size(), 3u);
   EXPECT_EQ(station.Areas.at(AreaType::MedicalEquipment).Items.front().Level, 5) << "it may come back";
   EXPECT_EQ(station.Areas.at(AreaType::Lobby).Items.size(), 3u);
+  EXPECT_EQ(city_.Area(AreaType::Lobby).Level().Value(), 1);
   EXPECT_EQ(city_.Area(AreaType::Garage).UnlockState().Value(), Unlocked);
   EXPECT_EQ(station.Staff.at(AreaType::Garage).StaffAmount, 4);
 }

@@ -137,5 +137,16 @@ TEST_F(TutorialModelTest, LeavesItsModeWhicheverWayItEnds) {
   EXPECT_FALSE(savegame_.Tutorials.front().IsCompleted);
 }
 
+// Older versions of the game knew fewer, and some have stored one twice.
+TEST(TutorialPoolPersistence, HasEveryLessonWhateverTheSavegameLacks) {
+  foundation::Disposer game;
+  TutorialPoolSavegame savegame{{{TutorialType::CaptainTutorial, true}, {TutorialType::CaptainTutorial, false}}};
+  TutorialPoolPersistence lessons(savegame, game);
+  EXPECT_TRUE(lessons.IsCompleted(TutorialType::CaptainTutorial).Value());
+  EXPECT_FALSE(lessons.IsCompleted(TutorialType::WaterStationTutorial).Value());
+  lessons.IsCompleted(TutorialType::WaterStationTutorial).Set(true);
+  EXPECT_TRUE(savegame.Tutorials.back().IsCompleted);
+}
+
 }  // namespace
 }  // namespace tutorials

@@ -16,14 +16,11 @@ class FireEmergencyBattleRewardStrategy final : public foundation::Implements<IF
   FireEmergencyBattleRewardStrategy(const FireEmergencyChestSlotModelPool& slots, const captains::ICaptainChestData& data)
       : slots_(slots), data_(data) {}
 
-  void Reward(IFireEmergencyRewardChestModel& chest) override;
   RewardedChestHandlingOption GetRewardChestHandlingOptions(int chestId) const override;
-  IFireEmergencyChestSlotModel* GetFreeSlot() const;
+  // The first free one, else the one with the cheapest of the chests that wait and are worth less than this one.
+  IFireEmergencyChestSlotModel* FindSlot(int chestId) const;
 
  private:
-  // The one with the cheapest of the chests that wait and are worth less than this one.
-  IFireEmergencyChestSlotModel* GetLowestReplaceableSlot(int chestId) const;
-
   const FireEmergencyChestSlotModelPool& slots_;
   const captains::ICaptainChestData& data_;
 };

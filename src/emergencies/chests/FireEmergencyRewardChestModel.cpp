@@ -4,6 +4,7 @@
 #include "economy/Types.h"
 #include "emergencies/chests/FireEmergencyBattleRewardStrategy.h"
 #include "emergencies/chests/WonChests.h"
+#include "foundation/ReactiveProperty.h"
 
 namespace emergencies {
 
@@ -15,17 +16,18 @@ FireEmergencyRewardChestModel::FireEmergencyRewardChestModel(int chestId, Reward
       option_(option),
       skipUnlockCost_(data.GetGemCost(chestId) * WonChests::PriceShare * economy::CashPerGem),
       chests_(chests),
-      emergencies_(emergencies) {
-  if (option != RewardedChestHandlingOption::CanUseFreeSlot) return;
-  slot_ = strategy.GetFreeSlot();
+      emergencies_(emergencies),
+      slot_(strategy.FindSlot(chestId)) {
+  if (!slot_) return;
+  former_ = slot_->ChestId().Value();
   slot_->AssignChest(chestId);
 }
 
 void FireEmergencyRewardChestModel::Open(foundation::IDisposer& owner, std::function<void()> onCompleted) {
-  if (RewardProcessed() || !chests_.CanBeOpened() || !chests_.Pay(chestId_, skipUnlockCost_)) return;
+  if (emergencies_.LastBattleRewardChest() != this || !chests_.CanBeOpened() || !chests_.Pay(chestId_, skipUnlockCost_)) return;
   chests_.Open(chestId_, owner, std::move(onCompleted));
-  if (slot_) slot_->RemoveChest();
-  MarkAsProcessed();
+  if (slot_) former_ ? slot_->AssignChest(*former_) : slot_->RemoveChest();
+  emergencies_.SetLastBattleRewardedChest({}, RewardedChestHandlingOption::None);
 }
 
 }  // namespace emergencies

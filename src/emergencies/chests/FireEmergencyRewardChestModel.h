@@ -12,18 +12,15 @@ namespace emergencies {
 class FireEmergencyBattleRewardStrategy;
 class WonChests;
 
-// With a free slot the chest is in there from the beginning: whatever happens to the game, it isn't lost.
+// The chest is in its slot from the beginning: whatever happens to the game, it isn't lost.
 class FireEmergencyRewardChestModel final : public IFireEmergencyRewardChestModel {
  public:
   FireEmergencyRewardChestModel(int chestId, RewardedChestHandlingOption option, const captains::ICaptainChestData& data, WonChests& chests,
                                 const FireEmergencyBattleRewardStrategy& strategy, IFireEmergencyFeatureModel& emergencies);
 
-  int RewardedChestId() const override { return chestId_; }
-  bool RewardProcessed() const override { return !emergencies_.LastBattleRewardChest(); }
   double SkipUnlockCost() const override { return skipUnlockCost_; }
   RewardedChestHandlingOption HandlingOption() const override { return option_; }
   void Open(foundation::IDisposer& owner, std::function<void()> onCompleted) override;
-  void MarkAsProcessed() override { emergencies_.SetLastBattleRewardedChest({}, RewardedChestHandlingOption::None); }
 
  private:
   const int chestId_;
@@ -31,7 +28,8 @@ class FireEmergencyRewardChestModel final : public IFireEmergencyRewardChestMode
   const double skipUnlockCost_;
   WonChests& chests_;
   IFireEmergencyFeatureModel& emergencies_;
-  IFireEmergencyChestSlotModel* slot_ = nullptr;
+  IFireEmergencyChestSlotModel* const slot_;  // null: none of them takes it
+  std::optional<int> former_;                 // what was in there
 };
 
 using FireEmergencyRewardChestModelFactory =

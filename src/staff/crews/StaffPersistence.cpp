@@ -1,5 +1,7 @@
 #include "staff/crews/StaffPersistence.h"
 
+#include "foundation/EnumNames.h"
+
 namespace staff {
 
 void StaffPersistence::SetCrewCount(EmergencyStaffActivity activity, int crews) {
@@ -10,7 +12,8 @@ void StaffPersistence::SetCrewCount(EmergencyStaffActivity activity, int crews) 
 std::vector<EmergencyStaffActivity> StaffPersistence::TakeInitialActivities(int crewSize) const {
   std::vector<EmergencyStaffActivity> activities;
   for (const auto& [activity, crews] : savegame_.CrewCountByActivity) {
-    for (int i = 0; i < crews * crewSize; ++i) activities.push_back(activity);
+    if (foundation::EnumName(activity).empty()) continue;  // another version of the game knows more
+    activities.insert(activities.end(), static_cast<std::size_t>(std::clamp(crews, 0, MostPeople) * crewSize), activity);
   }
   return activities;
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <algorithm>
+
 #include "foundation/ReactiveProperty.h"
 #include "staff/Interfaces.h"
 
@@ -8,7 +10,9 @@ namespace staff {
 class StaffPersistence final : public IStaffPersistence {
  public:
   StaffPersistence(StaffSavegame& savegame, foundation::IDisposer& disposer)
-      : savegame_(savegame), staffAmount_(foundation::GetReactivePersistence(savegame.StaffAmount, disposer)) {}
+      : savegame_(savegame),
+        staffAmount_(
+            std::clamp(savegame.StaffAmount, 0, MostPeople), [&savegame](int amount) { savegame.StaffAmount = amount; }, disposer) {}
 
   foundation::ReactiveProperty<int>& StaffAmount() override { return staffAmount_; }
   const foundation::Dictionary<EmergencyStaffActivity, int>& CrewCountByActivity() const override { return savegame_.CrewCountByActivity; }
@@ -16,6 +20,8 @@ class StaffPersistence final : public IStaffPersistence {
   std::vector<EmergencyStaffActivity> TakeInitialActivities(int crewSize) const override;
 
  private:
+  static constexpr int MostPeople = 1000;  // a damaged savegame may tell of more than the game could ever bring in
+
   StaffSavegame& savegame_;
   foundation::ReactiveProperty<int> staffAmount_;
 };

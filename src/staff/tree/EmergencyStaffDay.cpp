@@ -47,7 +47,7 @@ BehaviourTree EmergencyStaffDay::MakeTree() {
       SetSpeedPercentage(1),
       SequenceIf{
           IsInActivity(Activity::Equip),
-          QueueAndInteract(calls.EquipmentQueue, Activity::Equip),
+          QueueAndInteract(calls.EquipmentQueue),
           SetEquipped(true),
       },
       SequenceIf{
@@ -67,7 +67,7 @@ BehaviourTree EmergencyStaffDay::MakeTree() {
       SetVisible(true),
       SequenceIf{
           IsInActivity(Activity::Unequip),
-          QueueAndInteract(calls.CooldownQueue, Activity::Unequip),
+          QueueAndInteract(calls.CooldownQueue),
           SetEquipped(false),
       },
       SequenceIf{
@@ -78,11 +78,11 @@ BehaviourTree EmergencyStaffDay::MakeTree() {
   };
 }
 
-Sequence EmergencyStaffDay::QueueAndInteract(Queue queue, Activity activity) {
+Sequence EmergencyStaffDay::QueueAndInteract(Queue queue) {
   return Sequence{
       // Whoever is let through takes his place at once, or the next one will.
       SetIntention(station::ToAreaType(queue)),
-      SetActivity(activity),
+      SetActivity(station::ToActivity(queue)),
       EnterQueue(queue),
       WaitInQueue(queue),
       RequestAreaInteraction(station::ToAreaType(queue)),
@@ -98,11 +98,11 @@ Sequence EmergencyStaffDay::RestInCooldownArea() {
       ChooseCooldownArea(),
       SequenceIf{
           Do{[this] { return cooldownArea_ == AreaType::Kitchen; }},
-          QueueAndInteract(Queue::Kitchen, Activity::Cooldown),
+          QueueAndInteract(Queue::Kitchen),
       },
       SequenceIf{
           Do{[this] { return cooldownArea_ == AreaType::Bathroom; }},
-          QueueAndInteract(Queue::Bathroom, Activity::Cooldown),
+          QueueAndInteract(Queue::Bathroom),
       },
   };
 }

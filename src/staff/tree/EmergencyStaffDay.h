@@ -53,7 +53,7 @@ class EmergencyStaffDay final : public IActorBlackboard {
   using State = EmergencyStaffState;
   using Queue = station::FireStationQueueIdentifier;
 
-  Sequence QueueAndInteract(Queue queue, Activity activity);
+  Sequence QueueAndInteract(Queue queue);
   Sequence RestInCooldownArea();
 
   Do ChooseCooldownArea();

@@ -38,7 +38,8 @@ void LogUnknown(const FireStationSavegame& savegame, int fireStationId, tables::
 AreaPersistence::AreaPersistence(AreaSavegame& savegame, const std::vector<int>& itemIds, const tables::IAreaItemData& items,
                                  foundation::IDisposer& disposer)
     : upgradeState_(foundation::GetReactivePersistence(savegame.UpgradeState, disposer)),
-      level_(foundation::GetReactivePersistence(savegame.Level, disposer)),
+      level_(
+          std::max(savegame.Level, 1), [&savegame](int level) { savegame.Level = level; }, disposer),
       constructionStarted_(foundation::GetReactivePersistence(savegame.ConstructionStarted, disposer)),
       unlockState_(foundation::GetReactivePersistence(savegame.UnlockState, disposer)) {
   for (const int id : itemIds) {

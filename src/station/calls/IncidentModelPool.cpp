@@ -13,6 +13,7 @@ using staff::EmergencyStaffActivity;
 
 constexpr IncidentType AllTypes[] = {IncidentType::Fire, IncidentType::Medical};
 constexpr IncidentStateType SavedIncidentStates[] = {CallRinging, CallProcessing, WaitingForCrew};
+constexpr int MostCalls = 1000;  // a damaged savegame may tell of more than the game could ever answer
 
 bool IsKnown(const IncidentsSavegame& saved) { return std::ranges::find(AllTypes, saved.Type) != std::end(AllTypes); }
 
@@ -38,7 +39,7 @@ IncidentModelPool::IncidentModelPool(int fireStationId, IncidentsPoolSavegame& s
 // Who had waited for a crew goes on waiting; all others ring again, whatever state another version of the game has given them.
 void IncidentModelPool::Restore(const IncidentsPoolSavegame& savegame, staff::ICrewActivityTrackerModelPool& crews) {
   for (const IncidentsSavegame& saved : savegame.Incidents | std::views::filter(IsKnown))
-    for (int i = 0; i < saved.Amount; ++i)
+    for (int i = 0; i < std::min(saved.Amount, MostCalls); ++i)
       SpawnIncident(saved.Type).SetState(saved.IncidentState == WaitingForCrew ? WaitingForCrew : CallRinging);
   for (const IncidentType type : AllTypes) {
     const auto* const activities = crews.CrewCountByActivity(type);

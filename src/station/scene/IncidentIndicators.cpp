@@ -24,10 +24,11 @@ void IncidentIndicators::Show(IFireStationModel& station, FireStationView& view)
 }
 
 void IncidentIndicators::ShowCalls(IFireStationModel& station, AreaView& lobby) {
-  const auto isAnyRinging =
-      ObserveCalls(station.IncidentModelPool(), IncidentType::Fire, IncidentStateType::CallRinging).Select([](std::ptrdiff_t count) {
-        return count > 0;
-      });
+  const auto observeRinging = [&calls = station.IncidentModelPool()](IncidentType type) {
+    return ObserveCalls(calls, type, IncidentStateType::CallRinging);
+  };
+  const auto isAnyRinging = CombineLatest(observeRinging(IncidentType::Fire), observeRinging(IncidentType::Medical),
+                                          [](std::ptrdiff_t fires, std::ptrdiff_t patients) { return fires + patients > 0; });
   for (IPhoneModel* phone : station.PhoneModelPool().Phones()) {
     IUpgradeableItemView* const desk = lobby.GetItemView(phone->LobbyItem().ItemId());
     engine::SceneNode* const place = desk ? desk->Node().Find("Progress") : nullptr;

@@ -69,7 +69,7 @@ void WaterTowerModel::ShareOut(double seconds) {
   served_ = active_;
   const double share = available / static_cast<double>(std::max<std::size_t>(served_.size(), 1));
   for (WaterRefillStationInteractionModel* pump : served_) available -= pump->OnFillWater(share, seconds);
-  waterStorage_.Set(std::min(available, waterCapacity_.Value()));
+  waterStorage_.Set(std::min(std::max(0.0, available), waterCapacity_.Value()));  // shares may add up to a drop more than there was
 }
 
 }  // namespace station
