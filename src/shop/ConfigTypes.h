@@ -58,8 +58,8 @@ struct IapPackageSettings {
 // What is bought once: no ads, time away, income.
 struct DefaultIapPackageSettings : IapPackageSettings {
   std::string Title;
-  std::string Description;
-  std::string BannerText;  // {0} is the city's coin
+  std::string Description;  // {0} are the hours or the percent that one gets,
+  std::string BannerText;   // here, too; {1} is the city's coin
   static void Fields(auto& record, auto&& field) {
     IapPackageSettings::Fields(record, field);
     field("Title", record.Title);
