@@ -40,7 +40,8 @@ std::optional<bool> Holds(const SemanticVersion& version, std::string_view sign,
   const std::array<int, PartsOfVersion> numbers{version.Major, version.Minor, version.Patch};
   const std::size_t named = bound->size();
   const auto order = std::lexicographical_compare_three_way(numbers.begin(), numbers.begin() + named, bound->begin(), bound->end());
-  const auto isLater = [&](std::size_t same) {
+  // From the bound on, as long as so many numbers stay the same.
+  const auto continues = [&](std::size_t same) {
     return order >= 0 && std::equal(bound->begin(), bound->begin() + std::min(same, named), numbers.begin());
   };
   if (sign.empty() || sign == "=") return order == 0;
@@ -48,8 +49,8 @@ std::optional<bool> Holds(const SemanticVersion& version, std::string_view sign,
   if (sign == "<=") return order <= 0;
   if (sign == ">") return order > 0;
   if (sign == ">=") return order >= 0;
-  if (sign == "~") return isLater(2);
-  if (sign == "^") return isLater(std::ranges::find_if(*bound, [](int number) { return number > 0; }) - bound->begin() + 1);
+  if (sign == "~") return continues(2);
+  if (sign == "^") return continues(std::ranges::find_if(*bound, [](int number) { return number > 0; }) - bound->begin() + 1);
   return std::nullopt;
 }
 
