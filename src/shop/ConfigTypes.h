@@ -55,11 +55,11 @@ struct IapPackageSettings {
   }
 };
 
-// What is bought once: no ads, time away, income.
+// What is bought once: no ads, time away, income. In its texts {0} is what the tables give, hours or percent.
 struct DefaultIapPackageSettings : IapPackageSettings {
   std::string Title;
   std::string Description;
-  std::string BannerText;  // {0} is the city's coin
+  std::string BannerText;  // {1} is the city's coin
   static void Fields(auto& record, auto&& field) {
     IapPackageSettings::Fields(record, field);
     field("Title", record.Title);
