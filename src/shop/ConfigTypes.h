@@ -130,7 +130,7 @@ struct BoostIgpPackageSettings {
   int IgpId;
   std::string ShopImage;
   std::string Look;
-  bool IsTutorialBoost;                  // only its lesson shows it,
+  bool IsTutorialBoost;                  // only its lesson would show it,
   bool ShouldBeReplacedByTutorialBoost;  // in the place of this one
   static void Fields(auto& record, auto&& field) {
     field("IgpId", record.IgpId);
