@@ -35,7 +35,7 @@ class AttributionService final : public foundation::Implements<foundation::IInit
     });
   }
 
-  std::string Id() const { return sdk_ ? sdk_->Id() : ""; }
+  std::string Id() const { return sdk_ ? sdk_->Id() : "Editor Attribution Id"; }
   std::optional<bool> Organic() const {
     const std::string status = preferences_.Organic();
     return status.empty() ? std::nullopt : std::optional(status == "Organic");
