@@ -1,5 +1,5 @@
-// What the other folders ask of analytics: what the makers would learn about the game. Nothing of it leaves the
-// device while the configuration names no address.
+// What the other folders ask of analytics: what the makers would learn about the game. Nothing of it leaves the device
+// while the configuration names no address.
 #pragma once
 
 #include <memory>

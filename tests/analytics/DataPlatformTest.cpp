@@ -118,6 +118,16 @@ TEST_F(DataPlatformTest, NobodyIsAskedBeforeThePlayerAgrees) {
   EXPECT_THAT(Sent(), ElementsAre("Secret"));
 }
 
+TEST_F(DataPlatformTest, ManyEventsTakeTurns) {
+  Listen();
+  for (int i = 0; i < 10; ++i) Publish("Old");
+  OpenWay();
+  for (const std::size_t sent : {8, 8, 8, 7, 6}) {
+    EXPECT_EQ(Sent().size(), sent);
+    server_.Answer("http://hub", {sent == 8 ? 500 : 201});
+  }
+}
+
 TEST_F(DataPlatformTest, EachEventIsSentUntilItHasArrived) {
   Listen();
   Publish("First");
