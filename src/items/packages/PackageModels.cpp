@@ -79,9 +79,8 @@ Observable<std::string> IapPackageModel::OldPrice(double valueFactor) const {
       [this, valueFactor](const std::map<int, shop::ProductMetadata>& all, const std::string&) -> std::string {
         const auto product = all.find(IapId());
         if (product == all.end()) return "";
-        if (product->second.LocalizedPriceString.empty()) {
+        if (product->second.LocalizedPriceString.empty())
           logger_.Error("[IapDiscountModel] : Couldn't calculate old price — no current price (Possibly missing IAP on store-side)");
-        }
         return FormatOldPrice(product->second, valueFactor, texts_.CurrentCulture());
       });
 }
