@@ -25,6 +25,8 @@ class AbTestOptions final : public foundation::Implements<debug::IOptions> {
         {category, "Current Name", show([](const AbTestDataSavegame& test) { return test.Name; })},
         {category, "Current Group", show([](const AbTestDataSavegame& test) { return test.Group; })},
         {category, "Current Feature", show([](const AbTestDataSavegame& test) { return foundation::EnumName(test.Feature); })},
+        {category, "PlayFab Id",
+         debug::Text{[this] { return orvane_.CurrentPlayFabId(); }, [this](const std::string& id) { orvane_.OverridePlayFabId(id); }}},
         {category, "Request Ab Test Data", debug::Action{[this] { orvane_.ForceOrvaneCall(); }}},
         {category, "Feature", debug::ChoiceOf(feature_)},
         {category, "Feature Payload", debug::TextOf(payload_)},
