@@ -1,5 +1,6 @@
 #include "events/EventPanelsInstaller.h"
 
+#include "analytics/Interfaces.h"
 #include "app/Interfaces.h"
 #include "city/HudInterfaces.h"
 #include "city/Interfaces.h"

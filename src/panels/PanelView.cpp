@@ -23,8 +23,9 @@ bool PanelView::IsFullscreenOpaque() const {
 }
 
 void PanelView::Open() {
-  EndAnimation();
   closing_ = covered_ = false;
+  EndAnimation();
+  if (closing_) return;  // somebody who was told of its last end has closed it
   darkens_ = true;
   leastDark_ = 0;
   if (root_) root_->SetAlpha(1), root_->SetVisible(true);

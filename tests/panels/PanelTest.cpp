@@ -142,6 +142,20 @@ TEST_F(PanelTest, ClosesAPanelWithThoseAboveItAndNeverThoseBelow) {
   EXPECT_EQ(Stack(), "a");
 }
 
+// Else its backdrop would lie over the map for good.
+TEST_F(PanelTest, IsGoneWhenSomebodyClosesItWhileItOpensAgain) {
+  OfferOnTop();
+  foundation::Disposer owner;
+  A& a = Open<A>();
+  Pass(0.35);
+  a.OnPanelClosed().Subscribe(owner, [&] { panels_.ClosePanel(a, true); });
+  panels_.ClosePanel(a);
+  Open<A>();  // while it still shrinks
+  Pass(0.35);
+  EXPECT_EQ(Stack(), "");
+  EXPECT_FALSE(a.Visible());
+}
+
 TEST_F(PanelTest, StaysOpenWhenSomebodyOpensItAgainWhileItCloses) {
   OfferOnTop();
   foundation::Disposer owner;

@@ -236,6 +236,12 @@ TEST_F(EventCityTest, WhoNeverJoinsMissesNothingElse) {
 // What the savegame lacks, after whatever has happened to it.
 TEST_F(EventCityTest, AnEventThatIsGoneLocksNobodyOut) {
   Join();
+  auto& look = game_.Savegame().EventCityPoolSavegame.EventCities.begin()->second.EventCityMetaSavegame;
+  look.Theme = events::EventTheme{7};
+  look.RewardVariant = events::EventRewardVariant{7};
+  game_.Restart();
+  EXPECT_TRUE(IsIn(CityId::EventCity));
+
   const auto city = game_.Savegame().CityCollectionSavegame.Cities.extract(CityId::EventCity);
   game_.Restart();
   EXPECT_TRUE(IsIn(CityId::IdleCity));

@@ -1,9 +1,12 @@
 #include "events/cities/EventCityPersistencePool.h"
 
 #include "events/cities/EventRewardData.h"
+#include "foundation/EnumNames.h"
 #include "foundation/Logger.h"
 
 namespace events {
+
+using foundation::EnumName;
 
 EventCityPersistencePool::EventCityPersistencePool(EventCityPoolSavegame& savegame, backend::IVorrelService<EventCityAppearance>& calendar,
                                                    const EventRewardData& rewards, const foundation::IClock& clock,
@@ -14,7 +17,13 @@ EventCityPersistencePool::EventCityPersistencePool(EventCityPoolSavegame& savega
       logger_(logger),
       disposer_(disposer),
       currentId_(foundation::GetReactivePersistence(savegame.CurrentEventCityId, disposer)) {
-  for (auto& [id, record] : savegame.EventCities) Add(record);
+  for (auto& [id, record] : savegame.EventCities) {
+    EventCityMetaSavegame& meta = record.EventCityMetaSavegame;
+    meta.Id = id;
+    if (EnumName(meta.Theme).empty()) meta.Theme = EventTheme::TropicalCity;  // a damaged savegame
+    if (EnumName(meta.RewardVariant).empty()) meta.RewardVariant = EventRewardVariant::Variant1;
+    Add(record);
+  }
   calendar.ObserveRemoteEventsSynchronization(*this).Subscribe(
       disposer, [this](const backend::RemoteEventSyncEvent<EventCityAppearance>& change) {
         change.Event ? CreateOrUpdate(*change.Event, false) : Delete(change.ServerId);

@@ -13,6 +13,23 @@
 #include "items/FeedbackInterfaces.h"
 
 namespace events {
+namespace {
+
+// The light behind a badge. Visitors' badges are green, elite ones violet.
+const char* GetLook(BadgeType badge) {
+  switch (badge) {
+    case BadgeType::Participation:
+      return "";
+    case BadgeType::Silver:
+      return "rare";
+    case BadgeType::Elite:
+      return "epic";
+    default:
+      return "legendary";
+  }
+}
+
+}  // namespace
 
 EventRewardsModel::EventRewardsModel(const IEventCityFeatureModel& feature, const EventRewardData& data,
                                      const EventBadgeCollectionModel& badges, const EventCityConfig& cities, RewardProcessor& processor,
@@ -71,7 +88,8 @@ void EventRewardsModel::TrackGemSource(const std::vector<items::RewardItem>& rew
 
 void EventRewardsModel::Show(IEventCityModel& event, const std::vector<items::RewardItem>& rewards) {
   const EventCitySettings& city = cities_.GetSettings(event.MetaModel().Theme());
-  const std::string badge = GetBadgeName(badges_.GetCurrentBadge().BadgeType.value_or(BadgeType::Participation));
+  const BadgeType won = badges_.GetCurrentBadge().BadgeType.value_or(BadgeType::Participation);
+  const std::string badge = GetBadgeName(won);
   const auto add = [this, badge, theme = city.EventBadgeIcon](foundation::IDisposer& shown, engine::Element& place) {
     engine::Element& gained = interface_.Make("event_badge_gained", shown);
     gained.Get<engine::Image>("badge").SetIcon(badge);
@@ -79,7 +97,7 @@ void EventRewardsModel::Show(IEventCityModel& event, const std::vector<items::Re
     gained.SetParent(&place);
   };
   const std::string text = texts_.GetTranslation(city.NameTermKey) + " " + texts_.GetTranslation(badge);
-  panel_.ShowFeedback({texts_.GetTranslation("IapPurchaseFeedbackSucess"), "", text, "legendary", add}).Then(disposer_, [this, rewards] {
+  panel_.ShowFeedback({texts_.GetTranslation("IapPurchaseFeedbackSucess"), "", text, GetLook(won), add}).Then(disposer_, [this, rewards] {
     processor_.Show(rewards);
   });
 }

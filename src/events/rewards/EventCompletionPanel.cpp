@@ -11,9 +11,8 @@ namespace events {
 EventCompletionPanelController::EventCompletionPanelController(const panels::PanelControllerDependencies& panels,
                                                                foundation::IDisposer& disposer, const EventCompletionModel& completion,
                                                                const EventBadgeCollectionModel& badges, EventRewardsModel& rewards,
-                                                               const app::ICalmMomentProvider& moment,
-                                                               analytics::IAnalyticsLogger& analytics)
-    : ClaimPanelController(panels, disposer, rewards, analytics), badges_(badges), waiting_(disposer) {
+                                                               const app::ICalmMomentProvider& moment)
+    : ClaimPanelController(panels, disposer, rewards), badges_(badges), waiting_(disposer) {
   completion.OnEventIsCompleted().Subscribe(disposer, [this, &moment] {
     waiting_.Reset();
     IfTrue(moment.IsCalm()).First().Subscribe(waiting_, [this] {

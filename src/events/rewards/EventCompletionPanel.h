@@ -22,8 +22,7 @@ class EventCompletionPanelController final : public ClaimPanelController<EventCo
  public:
   EventCompletionPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer,
                                  const EventCompletionModel& completion, const EventBadgeCollectionModel& badges,
-                                 EventRewardsModel& rewards, const app::ICalmMomentProvider& moment,
-                                 analytics::IAnalyticsLogger& analytics);
+                                 EventRewardsModel& rewards, const app::ICalmMomentProvider& moment);
 
  private:
   void ShowContent(foundation::IDisposer& open) override;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "analytics/Interfaces.h"
 #include "events/RewardLines.h"
 #include "events/badges/BadgeTexts.h"
 #include "events/badges/EventBadgeCollectionModel.h"
@@ -14,8 +15,14 @@ EventRewardsPanelController::EventRewardsPanelController(const panels::PanelCont
                                                          const EventEndModel& end, const EventBadgeCollectionModel& badges,
                                                          EventRewardsModel& rewards, const items::IGameItemVisualResourcesProvider& looks,
                                                          analytics::IAnalyticsLogger& analytics)
-    : ClaimPanelController(panels, disposer, rewards, analytics), badges_(badges), looks_(looks) {
+    : ClaimPanelController(panels, disposer, rewards), badges_(badges), looks_(looks), analytics_(analytics) {
   end.OnEventEnded().Subscribe(disposer, [this] { Open(); });
+}
+
+void EventRewardsPanelController::InitializeView() {
+  View().Get<engine::Button>("claim").OnButtonClicked().Subscribe(
+      Disposer(), [this] { analytics_.LogUiInteractionEvent("ClaimButton", "EventRewardsPanel", {}); });
+  ClaimPanelController::InitializeView();
 }
 
 void EventRewardsPanelController::ShowContent(foundation::IDisposer& open) {

@@ -3,6 +3,9 @@
 
 #include "events/rewards/ClaimPanel.h"
 
+namespace analytics {
+class IAnalyticsLogger;
+}
 namespace items {
 class IGameItemVisualResourcesProvider;
 }
@@ -25,10 +28,12 @@ class EventRewardsPanelController final : public ClaimPanelController<EventRewar
                               const items::IGameItemVisualResourcesProvider& looks, analytics::IAnalyticsLogger& analytics);
 
  private:
+  void InitializeView() override;
   void ShowContent(foundation::IDisposer& open) override;
 
   const EventBadgeCollectionModel& badges_;
   const items::IGameItemVisualResourcesProvider& looks_;
+  analytics::IAnalyticsLogger& analytics_;
 };
 
 }  // namespace events
