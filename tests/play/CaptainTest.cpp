@@ -57,7 +57,7 @@ TEST_F(CaptainTest, MakesTheGarageFasterAndStaysThere) {
   OpenGarage();
   const double before = ReadSeconds();
   game_.Tap(game_.Find("captain_button"));
-  EXPECT_THAT(game_.Texts(), Contains(HasSubstr("Chests are full of them")));
+  EXPECT_THAT(game_.Texts(), Contains(HasSubstr("chests full of them")));
 
   game_.Get<captains::ICaptainModelPool>().GetCaptain(1).GameItem().AddAmount(1);
   game_.Pass(0.1);

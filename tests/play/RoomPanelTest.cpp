@@ -54,6 +54,15 @@ TEST_F(RoomPanelTest, TwoTapsOwnAThing) {
   EXPECT_FLOAT_EQ(Zoom(), zoom);
 }
 
+TEST_F(RoomPanelTest, TheStatisticsLeadToTheRoomThatTheyMark) {
+  BuyEverything(game_);
+  game_.Tap(game_.Find("statistics"));
+  game_.Tap("Crews");
+  EXPECT_THAT(Panel().AreaId().Value().AreaType, testing::AnyOf(AreaType::Garage, AreaType::Equipment)) << "the narrower one";
+  EXPECT_EQ(Panel().CurrentTab().Value(), AreaInfoPanelTabType::Upgrade);
+  EXPECT_THAT(game_.Texts(), AllOf(Contains("Upgrade"), Not(Contains("Statistics"))));
+}
+
 // The second tap was meant for the map, where the panel's button has appeared meanwhile.
 TEST_F(RoomPanelTest, BuysNothingWithATapThatWasAimedAtTheMap) {
   Cash().Set(1e6);

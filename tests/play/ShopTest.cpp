@@ -118,6 +118,14 @@ TEST_F(ShopTest, AChestBurstsOpenWhereItWasBought) {
   EXPECT_FALSE(game_.Find("offer").IsShown()) << "it opens where it stands";
   for (int taps = 0; taps < 20 && !IsOnTop<shop::ShopPanelView>(); ++taps) game_.Tap(Panel().Get("backdrop"));
   EXPECT_TRUE(IsOnTop<shop::ShopPanelView>()) << "back in the shop";
+
+  SetCash(1e9);
+  const double income = Income();
+  game_.Tap(Item("Bake sale").Get("purchase"));
+  EXPECT_EQ(Income(), income) << "a finger that was still turning cards";
+  game_.Pass(1);
+  Buy("Bake sale");
+  EXPECT_GT(Income(), income);
 }
 
 TEST_F(ShopTest, WhatIsBoughtOnceStaysForEverAndEverywhere) {
@@ -151,10 +159,11 @@ TEST_F(ShopTest, WhatIsBoughtOnceStaysForEverAndEverywhere) {
 
 TEST_F(ShopTest, ASaleEndsUnderTheFinger) {
   SetCash(1e9);
-  Open(ShopSection::IdleTimeOffers);
-  const float place = Item("Coffee break").ScreenFrame().Y;
+  Open(ShopSection::Chests);
+  const double income = Income();
   StartSale(60);
-  EXPECT_NEAR(Item("Coffee break").ScreenFrame().Y, place, 2) << "a new section above pushes nothing away";
+  game_.Tap(Item("Bake sale").Get("purchase"));
+  EXPECT_EQ(Income(), income) << "where a new section has pushed something else";
   Open();
   EXPECT_THAT(game_.Texts(), AllOf(Contains("Discounts"), Contains("-50%")));
   ExpectReadable();

@@ -1,5 +1,5 @@
-// The way to the list of cities wears a badge while there is enough cash for another one, or an event of which the player hasn't read
-// yet. Whoever begins to learn the game doesn't see it.
+// The way to the list of cities wears a badge while there is enough cash for another one, or an event that the player could join and
+// hasn't looked at yet. Whoever begins to learn the game doesn't see it.
 #pragma once
 
 #include <algorithm>
@@ -37,7 +37,10 @@ class CitiesButton final {
  private:
   static foundation::Observable<bool> WaitsForPlayer(const events::IEventCityFeatureModel& events) {
     return events.Current().SelectLatest([&events](const foundation::Ref<events::IEventCityModel>& event) {
-      return event ? CombineUsingAnd(events.IsAnyActive(), Negate(event->HasStartedEvent())) : foundation::Observable<bool>::Return(false);
+      if (!event) return foundation::Observable<bool>::Return(false);
+      return CombineLatest(events.State(), event->HasStartedEvent(), [](events::EventCityState state, bool hasStarted) {
+        return state == events::EventCityState::Running && !hasStarted;
+      });
     });
   }
 

@@ -7,6 +7,7 @@
 #include "foundation/NumberFormatter.h"
 #include "foundation/RateFormatter.h"
 #include "foundation/ReactiveCollection.h"
+#include "panels/Panel.h"
 #include "staff/Interfaces.h"
 #include "station/CallInterfaces.h"
 #include "station/Interfaces.h"
@@ -53,7 +54,8 @@ std::vector<AreaType> GetOpenAreas(station::IFireStationModel& station, tables::
 StatisticsRows::StatisticsRows(station::IFireStationModel& station, Element& list, const StatisticsPanelConfig& config,
                                const station::IncidentsConfig& incidents, const city::CitySettingsBase& settings, tables::ICityData& tables,
                                ICityCashFlowProvider& cashFlow, ITotalBoostModel& boosts, staff::IIdlingStaffProvider& idlingStaff,
-                               engine::Interface& interface, foundation::ILocalizationService& texts, foundation::IDisposer& disposer)
+                               city::IAreaInfoPanelModel& rooms, panels::IPanelManagementService& panels, engine::Interface& interface,
+                               foundation::ILocalizationService& texts, foundation::IDisposer& disposer)
     : station_(station),
       config_(config),
       incidents_(incidents),
@@ -63,6 +65,8 @@ StatisticsRows::StatisticsRows(station::IFireStationModel& station, Element& lis
       cityRates_(cashFlow.Rates()),
       boost_(boosts.BoostFactor()),
       idlingStaff_(idlingStaff.GetIdlingStaffCount(station.FireStationId())),
+      rooms_(rooms),
+      panels_(panels),
       interface_(interface),
       texts_(texts),
       disposer_(disposer),
@@ -128,6 +132,7 @@ void StatisticsRows::ShowEntries(const BottleneckGroup& entries, int level, Elem
 }
 
 void StatisticsRows::ShowEntry(const BottleneckEntryModel& entry, Element& row) {
+  row.Get<engine::Button>("room").OnButtonClicked().Subscribe(row, [this, &entry] { GoToRoom(entry); });
   row.Get<Image>("icon").SetIcon(entry.Config->Icon);
   if (entry.Config->ThroughputIcon) row.Get<Image>("value_icon").SetIcon(*entry.Config->ThroughputIcon);
   row.Get<Label>("name").SetText(row, texts_.ObserveText(entry.Config->Key));
@@ -139,6 +144,16 @@ void StatisticsRows::ShowEntry(const BottleneckEntryModel& entry, Element& row) 
   } else {
     value.SetText(row, texts_.ObserveText("XPerMinute", ObserveRate(entry.ThroughputValue)));
   }
+}
+
+// Where something can be done about it: of several rooms, to the narrowest.
+void StatisticsRows::GoToRoom(const BottleneckEntryModel& entry) {
+  const BottleneckEntryModel* narrowest = &entry;
+  while (!narrowest->Config->AreaType) narrowest = narrowest->ChildEntries.Bottleneck;
+  const AreaType area = *narrowest->Config->AreaType;
+  const bool isOfWholeCity = std::ranges::count(tables_.AreaData().GetAvailableCityScopedAreas(), area) > 0;
+  panels_.CloseAllPanels();
+  rooms_.OpenPanelForArea({isOfWholeCity ? 1 : station_.FireStationId(), area}, city::AreaInfoPanelTabType::Upgrade);
 }
 
 void StatisticsRows::ShowIncome(Element& row) {

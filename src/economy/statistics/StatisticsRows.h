@@ -8,7 +8,11 @@
 #include "foundation/Localization.h"
 
 namespace city {
+class IAreaInfoPanelModel;
 struct CitySettingsBase;
+}  // namespace city
+namespace panels {
+class IPanelManagementService;
 }
 namespace staff {
 class IIdlingStaffProvider;
@@ -27,7 +31,8 @@ class StatisticsRows final {
   StatisticsRows(station::IFireStationModel& station, engine::Element& list, const StatisticsPanelConfig& config,
                  const station::IncidentsConfig& incidents, const city::CitySettingsBase& settings, tables::ICityData& tables,
                  ICityCashFlowProvider& cashFlow, ITotalBoostModel& boosts, staff::IIdlingStaffProvider& idlingStaff,
-                 engine::Interface& interface, foundation::ILocalizationService& texts, foundation::IDisposer& disposer);
+                 city::IAreaInfoPanelModel& rooms, panels::IPanelManagementService& panels, engine::Interface& interface,
+                 foundation::ILocalizationService& texts, foundation::IDisposer& disposer);
 
  private:
   engine::Element& Add(const char* rowTemplate, engine::Element& list);
@@ -36,6 +41,7 @@ class StatisticsRows final {
   void ShowBottlenecks(engine::Element& list);
   void ShowEntries(const BottleneckGroup& entries, int level, engine::Element& group, const foundation::Observable<bool>& areCallsHeldUp);
   void ShowEntry(const BottleneckEntryModel& entry, engine::Element& row);
+  void GoToRoom(const BottleneckEntryModel& entry);
   void ShowIncome(engine::Element& row);
   void ShowIncidents(const StatisticsConfig& stat, engine::Element& row);
   void ShowSpawning(const StatisticsConfig& stat, engine::Element& row);
@@ -52,6 +58,8 @@ class StatisticsRows final {
   const foundation::ReactiveProperty<CityRates>& cityRates_;
   const foundation::ReactiveProperty<double>& boost_;
   const foundation::ReactiveProperty<int>& idlingStaff_;
+  city::IAreaInfoPanelModel& rooms_;
+  panels::IPanelManagementService& panels_;
   engine::Interface& interface_;
   foundation::ILocalizationService& texts_;
   foundation::IDisposer& disposer_;

@@ -12,6 +12,10 @@
 #include "shop/shelves/ShopSections.h"
 #include "tutorials/Interfaces.h"
 
+namespace captains {
+class ChestCardFeedbackPanelView;
+}
+
 namespace shop {
 
 class ShopPanelView final : public panels::PanelView {
@@ -50,7 +54,12 @@ class ShopPanelController final : public panels::PanelController<View>, public f
         store_(store),
         network_(network),
         dispatcher_(dispatcher),
-        jumping_(disposer) {}
+        jumping_(disposer) {
+    panels.PanelManagementService.PanelClosed().Subscribe(disposer, [this](panels::PanelType closed) {
+      if (places_ && closed == panels::PanelType::Of<captains::ChestCardFeedbackPanelView>())
+        sections_.LetFingersRest(this->View().Get("sections"));  // they have been turning cards
+    });
+  }
 
   void OpenAt(ShopSection section) override {
     this->Open();

@@ -57,7 +57,8 @@ void KeepInPlace(engine::ScrollList& list, const Element& seen, const std::funct
 ShopSections::ShopSections(engine::Interface& interface, const ShopPackagesConfig& config, const items::IIapProductCatalogue& catalogue,
                            const items::IIapPackageCollectionModel& iaps, const items::IIgpPackageCollectionModel& igps,
                            IapShopItems& iapItems, IgpShopItems& igpItems, IShopEventTrackingModelPool& sales,
-                           economy::IBoostOverviewSection& boosts, const foundation::ILocalizationService& texts)
+                           economy::IBoostOverviewSection& boosts, const foundation::ILocalizationService& texts,
+                           foundation::IUnscaledScheduler& scheduler)
     : interface_(interface),
       config_(config),
       catalogue_(catalogue),
@@ -67,7 +68,8 @@ ShopSections::ShopSections(engine::Interface& interface, const ShopPackagesConfi
       igpItems_(igpItems),
       sales_(sales),
       boosts_(boosts),
-      texts_(texts) {}
+      texts_(texts),
+      scheduler_(scheduler) {}
 
 ShopSections::Places ShopSections::Show(foundation::IDisposer& owner, engine::ScrollList& list, const ShopConfig& config) {
   Places places;
@@ -140,7 +142,7 @@ void ShopSections::FollowAvailability(Element& section, engine::ScrollList& list
     for (Element* part : parts) part->SetVisible(shown);
   };
   show(false);
-  IsAvailable(settings).Subscribe(section, [&section, &list, parts, show](bool shown) {
+  IsAvailable(settings).Subscribe(section, [this, &section, &list, parts, show](bool shown) {
     if (parts.front()->Visible() == shown) return;
     const float top = list.ScreenFrame().Y;
     const auto& sections = section.Parent()->Children();
@@ -148,7 +150,13 @@ void ShopSections::FollowAvailability(Element& section, engine::ScrollList& list
         sections, [&](const Element* one) { return one != &section && one->IsShown() && one->ScreenFrame().Bottom() > top; });
     if (seen == sections.end()) return show(shown);
     KeepInPlace(list, **seen, [&] { show(shown); });
+    LetFingersRest(*section.Parent());  // what stands below it has moved
   });
+}
+
+void ShopSections::LetFingersRest(Element& sections) {
+  sections.SetState("arriving", true);
+  scheduler_.Schedule(sections, std::chrono::seconds(1), [&sections] { sections.SetState("arriving", false); });
 }
 
 Observable<bool> ShopSections::IsAvailable(const ShopSectionSetting& settings) const {

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/ui/Widgets.h"
+#include "foundation/Scheduler.h"
 #include "items/PackageInterfaces.h"
 #include "shop/ConfigTypes.h"
 #include "shop/Interfaces.h"
@@ -28,10 +29,12 @@ class ShopSections {
   ShopSections(engine::Interface& interface, const ShopPackagesConfig& config, const items::IIapProductCatalogue& catalogue,
                const items::IIapPackageCollectionModel& iaps, const items::IIgpPackageCollectionModel& igps, IapShopItems& iapItems,
                IgpShopItems& igpItems, IShopEventTrackingModelPool& sales, economy::IBoostOverviewSection& boosts,
-               const foundation::ILocalizationService& texts);
+               const foundation::ILocalizationService& texts, foundation::IUnscaledScheduler& scheduler);
 
   // Those with packages, from top to bottom. The list stands still while sections come and go.
   Places Show(foundation::IDisposer& owner, engine::ScrollList& list, const ShopConfig& config);
+  // One tap is enough to buy here. For a second, none counts: whoever taps just now means what was there before.
+  void LetFingersRest(engine::Element& sections);
   // Something in it can be had.
   foundation::Observable<bool> IsAvailable(const ShopSectionSetting& settings) const;
   // Among it is twice the cash for the price, which one may buy once.
@@ -57,6 +60,7 @@ class ShopSections {
   IShopEventTrackingModelPool& sales_;
   economy::IBoostOverviewSection& boosts_;
   const foundation::ILocalizationService& texts_;
+  foundation::IUnscaledScheduler& scheduler_;
 };
 
 }  // namespace shop
