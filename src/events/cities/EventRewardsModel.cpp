@@ -70,8 +70,10 @@ void EventRewardsModel::TrackGemSource(const std::vector<items::RewardItem>& rew
 }
 
 void EventRewardsModel::Show(IEventCityModel& event, const std::vector<items::RewardItem>& rewards) {
+  const std::optional<BadgeType> won = badges_.GetCurrentBadge().BadgeType;
+  if (!won) return processor_.Show(rewards);  // the collection has none, either
   const EventCitySettings& city = cities_.GetSettings(event.MetaModel().Theme());
-  const std::string badge = GetBadgeName(badges_.GetCurrentBadge().BadgeType.value_or(BadgeType::Participation));
+  const std::string badge = GetBadgeName(*won);
   const auto add = [this, badge, theme = city.EventBadgeIcon](foundation::IDisposer& shown, engine::Element& place) {
     engine::Element& gained = interface_.Make("event_badge_gained", shown);
     gained.Get<engine::Image>("badge").SetIcon(badge);
