@@ -1,4 +1,5 @@
-// What the other folders ask of analytics: what the makers would learn about the game. Nothing of it leaves the device.
+// What the other folders ask of analytics: what the makers would learn about the game. Nothing of it leaves the device
+// while the configuration names no address.
 #pragma once
 
 #include <memory>

@@ -9,6 +9,28 @@
 namespace debug {
 namespace {
 
+// Takes what was typed into the latest field with Enter, and when one goes on to something else. Escape leaves it as it was.
+template <class Value>
+void WriteTyped(bool isChanged, const Value& shown, const auto& write) {
+  static Value typed;  // there is only one cursor
+  if (isChanged || ImGui::IsItemActive()) typed = shown;
+  if (ImGui::IsItemDeactivatedAfterEdit() && !ImGui::IsKeyPressed(ImGui::GetKeyIndex(ImGuiKey_Escape))) write(typed);
+}
+
+// Buttons to count down and up, in front of the next field. Returns -1, 0 or 1.
+int DrawSteps(const char* label) {
+  constexpr float gap = 4;
+  ImGui::PushID(label);
+  ImGui::PushButtonRepeat(true);
+  const bool isDown = ImGui::Button("-");
+  ImGui::SameLine(0, gap);
+  const bool isUp = ImGui::Button("+");
+  ImGui::SameLine(0, gap);
+  ImGui::PopButtonRepeat();
+  ImGui::PopID();
+  return isUp - isDown;
+}
+
 // Calls the option last: what it throws leaves nothing half drawn.
 struct Painter {
   const char* label;
@@ -25,9 +47,11 @@ struct Painter {
   }
   void operator()(const Number& number) const {
     double value = number.Read();
-    const auto flags = number.Write ? ImGuiInputTextFlags_EnterReturnsTrue : ImGuiInputTextFlags_ReadOnly;
-    if (ImGui::InputDouble(label, &value, number.Write ? number.Step : 0, 0, "%.10g", flags) && number.Write)
-      number.Write(std::clamp(value, number.Least, number.Most));
+    const int steps = number.Write ? DrawSteps(label) : 0;
+    const bool isChanged = ImGui::InputDouble(label, &value, 0, 0, "%.10g", number.Write ? 0 : ImGuiInputTextFlags_ReadOnly);
+    const auto write = [&number](double entered) { number.Write(std::clamp(entered, number.Least, number.Most)); };
+    WriteTyped(isChanged, value, write);
+    if (steps != 0) write(number.Read() + steps * number.Step);
   }
   void operator()(const Choice& choice) const {
     const int now = choice.Read();
@@ -42,8 +66,8 @@ struct Painter {
   void operator()(const Text& text) const {
     char buffer[256] = "";
     std::strncpy(buffer, text.Read().c_str(), sizeof(buffer) - 1);
-    const auto flags = text.Write ? ImGuiInputTextFlags_EnterReturnsTrue : ImGuiInputTextFlags_ReadOnly;
-    if (ImGui::InputText(label, buffer, sizeof(buffer), flags) && text.Write) text.Write(buffer);
+    const bool isChanged = ImGui::InputText(label, buffer, sizeof(buffer), text.Write ? 0 : ImGuiInputTextFlags_ReadOnly);
+    WriteTyped(isChanged, std::string(buffer), text.Write);
   }
 };
 
@@ -63,13 +87,20 @@ const OptionsList& OptionsPage::FindOptions() {
 void OptionsPage::Draw() {
   constexpr float RoomForLabels = 165;
   ImGui::PushItemWidth(-RoomForLabels);
-  for (const OptionsList::Category& category : FindOptions().Categories()) {
+  const std::vector<OptionsList::Category>& categories = FindOptions().Categories();
+  for (const OptionsList::Category& category : categories) {
     if (!ImGui::TreeNode(category.Name.c_str())) continue;
     for (const Option& option : category.Options)
       logger_.Guard(category.Name + ": " + option.Label, [&] { std::visit(Painter{option.Label.c_str()}, option.Kind); });
     ImGui::TreePop();
   }
   ImGui::PopItemWidth();
+
+  // While a city loads it has no options. The page keeps its length meanwhile, and so the place to which one has scrolled.
+  const float end = ImGui::GetCursorPosY();
+  if (categories.size() < mostCategories_) return ImGui::Dummy({0, std::max(0.f, end_ - end)});
+  mostCategories_ = categories.size();
+  end_ = end;
 }
 
 void OptionsPage::DrawOverGame() {

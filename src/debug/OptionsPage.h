@@ -29,6 +29,8 @@ class OptionsPage final : public foundation::Implements<engine::IDebugPage> {
   const PerformanceOptions& performance_;
   foundation::ILogger& logger_;
   foundation::Ref<foundation::Context> around_, list_;  // the list is a context of its own inside the innermost one
+  std::size_t mostCategories_ = 0;
+  float end_ = 0;  // of the page with all of them
 };
 
 }  // namespace debug

@@ -18,7 +18,7 @@ class GameItemOptions final : public foundation::Implements<debug::IOptions> {
         {category, "Game item", debug::OneOf(gameItemId_, data_.ItemIds())},
         {category, "Type", debug::Text{[this] { return std::string(foundation::EnumName(Reward().GameItemType)); }, nullptr}},
         {category, "Subtype", debug::Number{[this] { return Reward().SubType; }, nullptr}},
-        {category, "Amount", debug::NumberOf(amount_, 0, 1e9)},
+        {category, "Amount", debug::NumberOf(amount_, 0, 10'000)},  // chests are opened one by one
         {category, "Obtain items", debug::Action{[this] { Obtain(); }}},
     };
   }

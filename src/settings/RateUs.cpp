@@ -5,9 +5,6 @@ namespace settings {
 using engine::Button;
 
 void RateUsPanelController::InitializeView() {
-  View().Get("reward").SetVisible(false);  // an opinion isn't for sale
-  View().Get("simple").SetVisible(true);
-  View().Get<engine::Label>("title").SetText(Disposer(), LocalizationService().ObserveText("RateUs"));
   View().Get<Button>("yes").OnButtonClicked().Subscribe(Disposer(), [this] {
     Close(true);
     RequestReview();

@@ -55,11 +55,11 @@ struct IapPackageSettings {
   }
 };
 
-// What is bought once: no ads, time away, income.
+// What is bought once: no ads, time away, income. In its texts {0} is what the tables give, hours or percent.
 struct DefaultIapPackageSettings : IapPackageSettings {
   std::string Title;
   std::string Description;
-  std::string BannerText;  // {0} is the city's coin
+  std::string BannerText;  // {1} is the city's coin
   static void Fields(auto& record, auto&& field) {
     IapPackageSettings::Fields(record, field);
     field("Title", record.Title);
@@ -130,7 +130,7 @@ struct BoostIgpPackageSettings {
   int IgpId;
   std::string ShopImage;
   std::string Look;
-  bool IsTutorialBoost;                  // only its lesson shows it,
+  bool IsTutorialBoost;                  // only its lesson would show it,
   bool ShouldBeReplacedByTutorialBoost;  // in the place of this one
   static void Fields(auto& record, auto&& field) {
     field("IgpId", record.IgpId);

@@ -1,7 +1,5 @@
 #include "tutorials/CaptainTutorialModel.h"
 
-#include <algorithm>
-
 #include "foundation/ReactiveExtensions.h"
 
 namespace captains {
@@ -29,18 +27,20 @@ CaptainTutorialModel::CaptainTutorialModel(const TutorialDependencies& tutorials
       steps_(steps),
       services_(services),
       captain_(services.Captains.GetCaptain(Captain)),
-      upgrades_(services.Upgrades.GetTotalItemUpgrades(city::CityId::IdleCity)),
-      upgradesBefore_(upgrades_.Value()) {}
+      upgradesHere_(services.Upgrades.GetTotalItemUpgrades(services.City.ActiveCityId())),
+      upgradesBefore_(upgradesHere_.Value()) {}
 
-// Right after something was bought, never as soon as the player arrives.
+// Right after something was bought, never as soon as the player arrives. In whichever city: the first one may be complete.
 foundation::Promise<bool> CaptainTutorialModel::StartEvent(foundation::IDisposer& waiting) {
   if (captain_.Owned().Value()) return foundation::Promise<bool>::Resolve(false);
   const auto& needed = services_.Config.GetUpgradeCountUnlockCondition(TutorialUnlockType::CaptainTutorial);
   const auto isAbove = [](int count) { return [count](int upgrades) { return upgrades > count; }; };
-  return When(waiting, CombineUsingAnd(upgrades_.Select(isAbove(std::max(needed.TotalUpgradesCount, upgradesBefore_))),
-                                       services_.Upgrades.GetAreaItemUpgrades(city::CityId::IdleCity, station::AreaType::Garage)
-                                           .Select(isAbove(needed.GarageUpgradesCount)),
-                                       services_.OccursOnce.RateUsShownAtLeastOnce()));
+  return When(waiting,
+              CombineUsingAnd(upgradesHere_.Select(isAbove(upgradesBefore_)),
+                              services_.Upgrades.GetTotalItemUpgrades(city::CityId::IdleCity).Select(isAbove(needed.TotalUpgradesCount)),
+                              services_.Upgrades.GetAreaItemUpgrades(city::CityId::IdleCity, station::AreaType::Garage)
+                                  .Select(isAbove(needed.GarageUpgradesCount)),
+                              services_.OccursOnce.RateUsShownAtLeastOnce()));
 }
 
 std::vector<TutorialStep> CaptainTutorialModel::GetTutorialSteps(foundation::IDisposer& tutorial) {

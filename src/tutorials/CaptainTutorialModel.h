@@ -43,7 +43,7 @@ class CaptainTutorialModel final : public TutorialModel, public foundation::Impl
   const TutorialSteps& steps_;
   const CaptainTutorialServices& services_;
   captains::ICaptainModel& captain_;
-  const foundation::ReactiveProperty<int>& upgrades_;
+  const foundation::ReactiveProperty<int>& upgradesHere_;
   const int upgradesBefore_;  // when the level began
 };
 

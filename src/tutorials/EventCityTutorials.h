@@ -43,7 +43,7 @@ class FirstEventCityUnlockTutorialModel final : public TutorialModel, public fou
   foundation::CustomLifecycle arrow_;
 };
 
-// Begins with the bubble of an event over the map.
+// Begins with the bubble of an event over the map, which this edition doesn't show.
 class CityEventTutorialModel final : public TutorialModel, public foundation::Implements<foundation::IInitializable> {
  public:
   CityEventTutorialModel(ParallelTutorialMode& mode, const EventCityTutorialServices& services,

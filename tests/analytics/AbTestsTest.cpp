@@ -1,9 +1,13 @@
 #include <gmock/gmock.h>
 
+#include "analytics/FakeServer.h"
 #include "analytics/abtests/AbTestModel.h"
 #include "analytics/abtests/AbTestParser.h"
+#include "analytics/abtests/OrvaneClient.h"
 #include "foundation/Fakes.h"
 #include "foundation/FrameScheduler.h"
+#include "foundation/Instant.h"
+#include "play/Game.h"
 
 namespace analytics {
 namespace {
@@ -80,6 +84,7 @@ TEST(AbTestModel, SwitchesWhatIsTestedWhenItsDatesCome) {
   context.BindInstance(frames.Logger);
   context.BindInstance(frames.Clock);
   context.BindInstance(frames.Time);
+  context.BindInstance(frames.Dispatcher);
   context.Bind<foundation::UnscaledScheduler>();
   context.BindInstance(savegame);
   context.BindInstance(metadata);
@@ -114,10 +119,80 @@ TEST(AbTestModel, SwitchesWhatIsTestedWhenItsDatesCome) {
   model.AddOrReplace(test);
   EXPECT_EQ(savegame.AbTestDataSavegames.size(), 1u);
   EXPECT_EQ(feature.Story, "on 1.2, 1.2 to 1.3, ");
-  frames.Pass(10);
-  EXPECT_EQ(feature.Story, "on 1.2, 1.2 to 1.3, off, ");
+  frames.Clock.Advance(std::chrono::hours(1));
+  frames.Dispatcher.ReturnAfter(std::chrono::hours(1));
+  EXPECT_EQ(feature.Story, "on 1.2, 1.2 to 1.3, off, ") << "it has ended in the background";
   EXPECT_TRUE(metadata.Current.is_null());
   context.Dispose();
+}
+
+struct FakeLogin final : foundation::Implements<backend::IPlayFabAuthenticationService> {
+  const foundation::ReactiveProperty<bool>& IsAuthenticated() const override { return IsAuthenticatedValue; }
+  const foundation::ReactiveProperty<std::string>& AuthenticationId() const override { return Id; }
+  void PerformAuthentication() override {}
+  foundation::ReactiveProperty<bool> IsAuthenticatedValue{true};
+  foundation::ReactiveProperty<std::string> Id{"ada"};
+};
+struct FakeSdk final : foundation::Implements<IDataPlatformSdk> {
+  void Publish(std::shared_ptr<const IDataPlatformPayload> payload) override {
+    Triggers.push_back(foundation::ParseJson(payload->ToJson()).at("Trigger").get<int>());
+  }
+  std::vector<int> Triggers;
+};
+
+// The makers answer as they like.
+TEST(OrvaneClient, AsksInEachSessionForTheTestThatThePlayerIsIn) {
+  play::Game game;
+  FakeServer server;
+  FakeLogin login;
+  FakeSdk sdk;
+  game.Get<platform::IPrivacyPreferenceStore>().SetGdprConsentProvided(true);
+  auto& client = game.Get<app::SceneLoader>()
+                     .Innermost()
+                     .CreateChild([&](foundation::Context& context) {
+                       context.BindValue(OrvaneConfig{"http://tests", "http://tests"});
+                       context.BindInstance(server);
+                       context.BindInstance(login);
+                       context.BindInstance(sdk);
+                       context.Bind<AbTestModel>();
+                       context.Bind<OrvaneClient>();
+                     })
+                     .Get<OrvaneClient>();
+  const std::string url = "http://tests/v1/games/Firehouse%20-%20Editor/";
+  const auto& tests = game.Savegame().AbTestDataCollectionSavegame.AbTestDataSavegames;
+
+  Json test = Answer();
+  test["Group"] = "B/2 %";
+  test["EndDate"] = foundation::ToRoundTripText(game.Get<foundation::IClock>().UtcNow() + std::chrono::hours(24));
+  ASSERT_EQ(server.Questions.size(), 1u);
+  EXPECT_EQ(server.Questions.front().Request.Body, R"({"PlayFabId":"ada","ClientVersion":"1.0.0","SessionCount":1})");
+  server.Answer(url + "samplings", {.Status = 200, .Body = test.dump()});
+  ASSERT_EQ(tests.size(), 1u);
+  EXPECT_EQ(tests[0].Group, "B/2 %");
+
+  const auto answerNextSession = [&](const engine::HttpResponse& answer) {
+    game.StayAway(3600);
+    server.Answer(url + "tests/Prices/B/2%20%25", answer);
+  };
+  answerNextSession({.Status = 200, .Body = test.dump()});
+  EXPECT_EQ(sdk.Triggers, std::vector{0}) << "nothing has changed";
+  test["UpdateNumber"] = 8;
+  answerNextSession({.Status = 200, .Body = test.dump()});
+  EXPECT_EQ(sdk.Triggers, (std::vector{0, 1}));
+  answerNextSession({.Status = 200});
+  EXPECT_EQ(game.TakeErrors().size(), 0u);
+  answerNextSession({.Status = 200, .Body = R"({"Name":"Prices"})"});
+  EXPECT_THAT(game.TakeErrors(), testing::ElementsAre(testing::HasSubstr("\"Group\" is missing")));
+  answerNextSession({.Status = 500});
+  for (int i = 1; i < 10; ++i) server.Answer(url + "tests", {.Status = 500});
+  EXPECT_EQ(server.Questions.size(), 0u);
+  EXPECT_EQ(game.TakeErrors().size(), 1u);
+  EXPECT_EQ(tests.size(), 1u);
+  EXPECT_EQ(tests[0].UpdateNumber, 8);
+
+  client.OverridePlayFabId("somebody else");
+  client.ForceOrvaneCall();
+  EXPECT_THAT(server.Questions.back().Request.Body, testing::HasSubstr("somebody else"));
 }
 
 }  // namespace

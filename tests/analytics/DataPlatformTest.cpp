@@ -1,7 +1,7 @@
 // What is written down, and how it would reach the makers if they listened.
-#include <deque>
 #include <fstream>
 
+#include "analytics/FakeServer.h"
 #include "analytics/PayloadTypes.h"
 #include "analytics/abtests/AbTestModel.h"
 #include "analytics/records/AttributionService.h"
@@ -22,25 +22,6 @@ using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
 
-struct FakeServer final : foundation::Implements<engine::IHttpClient> {
-  struct Question {
-    engine::HttpRequest Request;
-    std::function<void(const engine::HttpResponse&)> Answer;
-  };
-  void Send(foundation::IDisposer&, engine::HttpRequest request, std::function<void(const engine::HttpResponse&)> onAnswer) override {
-    Questions.push_back({std::move(request), std::move(onAnswer)});
-  }
-  // The next question that begins like this.
-  void Answer(std::string_view url, const engine::HttpResponse& answer) {
-    const auto asked = std::ranges::find_if(Questions, [&](const Question& one) { return one.Request.Url.starts_with(url); });
-    ASSERT_NE(asked, Questions.end()) << "nobody asked for " << url;
-    const Question question = std::move(*asked);
-    Questions.erase(asked);
-    question.Answer(answer);
-  }
-  std::deque<Question> Questions;
-};
-
 struct FakeAttribution final : foundation::Implements<IAttributionSdk> {
   void Start(const std::string&, const std::string&) override {}
   std::string Id() const override { return "campaign"; }
@@ -51,13 +32,13 @@ struct FakeAttribution final : foundation::Implements<IAttributionSdk> {
 class DataPlatformTest : public testing::Test {
  protected:
   // Another game with makers who listen.
-  void Listen(bool hasAgreed = true) {
+  void Listen(bool hasAgreed = true, bool knowsOrigin = true) {
     game_.Get<platform::IPrivacyPreferenceStore>().SetGdprConsentProvided(hasAgreed);
     game_.Get<engine::PreferenceStore>().Set("PlayFab.Id", std::string("player"));
-    makers_ = &game_.Get<app::SceneLoader>().Innermost().CreateChild([this](foundation::Context& context) {
+    makers_ = &game_.Get<app::SceneLoader>().Innermost().CreateChild([this, knowsOrigin](foundation::Context& context) {
       context.BindValue(config_);
       context.BindInstance(server_);
-      context.BindInstance(attribution_);
+      if (knowsOrigin) context.BindInstance(attribution_);
       context.Bind<AttributionService>();
       context.Bind<PlayerFacts>();
       context.Bind<EventFacts>();
@@ -71,7 +52,7 @@ class DataPlatformTest : public testing::Test {
   void OpenWay() {
     game_.Pass(0.1);
     const std::string until = foundation::ToRoundTripText(game_.Get<foundation::IClock>().UtcNow() + std::chrono::hours(2));
-    server_.Answer("http://makers/way", {200, {}, R"({"Url":"http://hub","Authorization":"key","ValidUntilUtc":")" + until + R"("})"});
+    server_.Answer("http://makers/way", {200, {}, R"({"url":"http://hub","Authorization":"key","validUntilUtc":")" + until + R"("})"});
     server_.Answer("http://where/check?access_key=a%20key", {200, {}, R"({"country_code":"NL","ip":"1.2.3.4"})"});
   }
   std::vector<std::string> Sent() {
@@ -123,11 +104,11 @@ TEST_F(DataPlatformTest, TheNewestEventsOutliveTheGameAndStayOnTheDevice) {
   ASSERT_EQ(lines.size(), 500u);
   for (int i = 0; i < 500; ++i) ASSERT_EQ(lines[i].at("SequenceNumber"), i + 1);
   EXPECT_EQ(lines.back().at("EventName"), "Last");
-  EXPECT_THAT(game_.TakeErrors(), ElementsAre(HasSubstr("1 events were damaged")));
+  EXPECT_THAT(game_.TakeErrors(), ElementsAre(HasSubstr("possible data corruption: 1 lines")));
 }
 
 TEST_F(DataPlatformTest, NobodyIsAskedBeforeThePlayerAgrees) {
-  Listen(false);
+  Listen(false, false);
   Publish("Secret");
   game_.Pass(60);
   EXPECT_THAT(server_.Questions, IsEmpty());
@@ -135,6 +116,16 @@ TEST_F(DataPlatformTest, NobodyIsAskedBeforeThePlayerAgrees) {
   OpenWay();
   game_.Pass(10);
   EXPECT_THAT(Sent(), ElementsAre("Secret"));
+}
+
+TEST_F(DataPlatformTest, ManyEventsTakeTurns) {
+  Listen();
+  for (int i = 0; i < 10; ++i) Publish("Old");
+  OpenWay();
+  for (const std::size_t sent : {8, 8, 8, 7, 6}) {
+    EXPECT_EQ(Sent().size(), sent);
+    server_.Answer("http://hub", {sent == 8 ? 500 : 201});
+  }
 }
 
 TEST_F(DataPlatformTest, EachEventIsSentUntilItHasArrived) {

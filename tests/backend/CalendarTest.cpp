@@ -7,6 +7,7 @@
 #include "backend/configuration/Endpoint.h"
 #include "engine/base/Files.h"
 #include "events/AppearanceFactories.h"
+#include "platform/RuntimePlatformService.h"
 #include "savegame/TestGame.h"
 #include "shop/ShopEventAppearanceFactory.h"
 
@@ -75,6 +76,7 @@ class Client {
     context_.Bind<engine::PreferenceStore>(folder / "preferences.json");
     context_.BindValue(app::CurrentVersion{"game.firehouse", "1.2.3", 45, app::BackendConfiguration::Development});
     context_.Bind<app::BuildInfoProvider>();
+    context_.Bind<platform::RuntimePlatformService>();
     context_.BindValue(ServicesAddress{"https://services.example.com", "secret"});
     context_.BindInstance(Server);
     context_.BindInstance(Player);

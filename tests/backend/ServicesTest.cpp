@@ -412,6 +412,16 @@ TEST_F(ServicesTest, TheCalendarChangesWhileTheGameRuns) {
   EXPECT_THAT(requests_.back().Url, HasSubstr("&lastSyncTime=2026-01-03T08:00:00.0000000Z"));
 }
 
+TEST_F(ServicesTest, TheBuiltInOnesLeaveOtherHostsToTheNetwork) {
+  Device device(folder_ / "device", "");
+  nextAnswer_ = {.Status = 200, .Body = "from outside"};
+  std::string heard;
+  device.Project.Get<engine::IHttpClient>().Send(device.Frames.Owner, {.Url = server_.Url() + "/v0/time"},
+                                                 [&heard](const HttpResponse& answer) { heard = answer.Body + answer.Error; });
+  EXPECT_TRUE(PassUntil(device, [&heard] { return !heard.empty(); }));
+  EXPECT_EQ(heard, "from outside");
+}
+
 TEST(ServerAddress, IsEncryptedOrOnThisDevice) {
   const std::vector<std::pair<std::string, std::string>> cases = {
       {"https://a.example", "https://a.example"},

@@ -20,17 +20,29 @@ TEST(VersionRange, AdmitsWhatItSays) {
                {" >=1.2.0  <2.0.0 ", true},
                {"<1.0.0 || >=1.2.0", true},
                {"<1.0.0||>2.0", false},
+               {"1.2", true},
+               {"1.x || 2.X", true},
+               {"1.3.*", false},
+               {">1.2", false},
+               {">= 1.3 < 2", false},
+               {"~1.2.1", true},
+               {"~1.1", false},
+               {"^1.1.7", true},
+               {"^1.2.4", false},
+               {"^0.9", false},
                {"", std::nullopt},
                {"||", std::nullopt},
                {"* || {0}", std::nullopt},
-               {"~1.2", std::nullopt},
-               {">=1", std::nullopt},
+               {">= ", std::nullopt},
+               {"1.x.3", std::nullopt},
+               {"1.2 - 1.4", std::nullopt},
                {"=>1.2", std::nullopt},
                {">=1.2.3.4", std::nullopt},
                {">=1.2.", std::nullopt},
                {">=1.99999999999", std::nullopt},
                {">=1.-2", std::nullopt}};
   for (const auto& [range, expected] : cases) EXPECT_EQ(IsInRange({1, 2, 3}, range), expected) << range;
+  EXPECT_EQ(IsInRange({0, 3, 0}, "^0.2.1"), false) << "before version 1, each may break the one before";
 }
 
 TEST(VersionRange, APatchNumberMayBeLeftOut) {

@@ -225,7 +225,7 @@ TEST_F(SeasonTest, AWrongClockTakesNothingAndPaysNothingTwice) {
   EXPECT_EQ(given_.size(), given + 1) << "June's first one";
 }
 
-TEST_F(SeasonTest, TheCalendarMovesItAndTheTablesGrow) {
+TEST_F(SeasonTest, TheCalendarMovesItAndTheTablesChange) {
   SetTime(may_ + days(10));
   Start();
   Earn(3000);
@@ -233,6 +233,7 @@ TEST_F(SeasonTest, TheCalendarMovesItAndTheTablesGrow) {
     pool->Objectives.pop_back();  // as older tables had it
     pool->Objectives.reverse();
   }
+  savegame_.CurrentSeason->MetaSavegame.RewardVariant = SeasonPassRewardVariant{7};
   End();
   Announce("May", may_ + days(5));
   Start();

@@ -147,6 +147,17 @@ TEST_F(VideosTest, ThatNobodyEndsDoNotHoldUpTheGame) {
   EXPECT_FALSE(world_.IsMuted);
 }
 
+TEST_F(VideosTest, ThatHaveWaitedTooLongAreReplaced) {
+  world_.BringAd();
+  TakeStory();
+  world_.IsReady = false;
+  Watch();
+  EXPECT_THAT(TakeStory(), ElementsAre("load plain", Unwatched, "nothing"));
+  EXPECT_FALSE(Place().IsAvailable().Value());
+  Restart();
+  EXPECT_THAT(TakeStory(), ElementsAre("load plain")) << "none was on when the game ended";
+}
+
 TEST_F(VideosTest, AreLoadedAgainAfterAWhileAndWhenThereIsAConnection) {
   TakeStory();
   world_.Listener->OnAdFailedToLoad();

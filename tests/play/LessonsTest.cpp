@@ -193,6 +193,18 @@ TEST_P(CaptainLesson, EndsWithHimInTheGarage) {
   EXPECT_THAT(game_.TakeErrors(), testing::IsEmpty());
 }
 
+TEST_F(Lessons, AboutCaptainsReachWhoeverHasMovedOn) {
+  BuyWholeRoom(game_, station::AreaType::Garage);
+  game_.Get<tutorials::ITutorialPoolPersistence>().IsCompleted(TutorialType::CaptainTutorial).Set(false);
+  game_.MoveTo(CityId::CapitalCity);
+  game_.Pass(5);
+  EXPECT_FALSE(guide_.HasPlayerToHerself()) << "he has only just arrived";
+  BuyWholeRoom(game_, station::AreaType::Garage);
+  ASSERT_TRUE(guide_.Follow([&] { return Knows(TutorialType::CaptainTutorial); })) << testing::PrintToString(game_.Texts());
+  EXPECT_EQ(City(), CityId::CapitalCity);
+  EXPECT_TRUE(game_.Get<captains::ICaptainModelPool>().GetCaptain(1).Assignment().Value());
+}
+
 // Captains, then the first great fire, won or lost.
 class FireLesson : public Lessons, public testing::WithParamInterface<bool> {};
 INSTANTIATE_TEST_SUITE_P(, FireLesson, testing::Bool(), [](const auto& wins) { return wins.param ? "Won" : "Lost"; });

@@ -224,6 +224,11 @@ TEST(SeasonPassOptions, OpenTheSeasonToDevelopers) {
   use("Add it");
   game.Pass(2);
   use("Move it");
+  EXPECT_GT(game.Get<events::ICurrentSeasonPassProvider>().Current().Value()->MetaModel().Number(), 1) << "the present one goes on";
+  use("Play it instead of the present one");
+  game.Pass(2);
+  EXPECT_EQ(game.Get<events::ICurrentSeasonPassProvider>().Current().Value()->MetaModel().Number(), 1);
+  EXPECT_EQ(state(), SeasonPassState::Active);
   EXPECT_THAT(game.TakeErrors(), testing::IsEmpty());
 }
 

@@ -32,9 +32,11 @@ foundation::Json DescribeAbTest(const AbTestDataSavegame& test) {
 }
 
 AbTestModel::AbTestModel(AbTestDataCollectionSavegame& savegame, AbTestMetadata& metadata, foundation::All<IAbTestFeature> features,
-                         foundation::IUnscaledScheduler& scheduler, foundation::IDisposer& disposer)
+                         foundation::IUnscaledScheduler& scheduler, const foundation::IDispatcher& dispatcher,
+                         foundation::IDisposer& disposer)
     : savegame_(savegame), metadata_(metadata), features_(std::move(features)), scheduler_(scheduler), nextDate_(disposer) {
   Update();
+  dispatcher.OnAbsence().Subscribe(disposer, [this] { Update(); });  // a date may have passed meanwhile
   foundation::OnDisposal(disposer, [this] {
     for (const auto& [feature, payload] : active_) feature->DeactivateFeature();
   });

@@ -5,6 +5,7 @@
 
 #include "analytics/Types.h"
 #include "foundation/Context.h"
+#include "foundation/Dispatcher.h"
 #include "foundation/ReactiveProperty.h"
 #include "foundation/Scheduler.h"
 #include "foundation/json/JsonText.h"
@@ -31,7 +32,7 @@ foundation::Json DescribeAbTest(const AbTestDataSavegame& test);
 class AbTestModel {
  public:
   AbTestModel(AbTestDataCollectionSavegame& savegame, AbTestMetadata& metadata, foundation::All<IAbTestFeature> features,
-              foundation::IUnscaledScheduler& scheduler, foundation::IDisposer& disposer);
+              foundation::IUnscaledScheduler& scheduler, const foundation::IDispatcher& dispatcher, foundation::IDisposer& disposer);
 
   const std::vector<AbTestDataSavegame>& AbTests() const { return savegame_.AbTestDataSavegames; }
   const AbTestDataSavegame* ActiveAbTest() const;  // the latest that arrived, of those that run; null when none does

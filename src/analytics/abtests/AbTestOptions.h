@@ -21,17 +21,15 @@ class AbTestOptions final : public foundation::Implements<debug::IOptions> {
                          },
                          nullptr};
     };
-    std::vector<std::string> features;
-    for (const auto feature : foundation::EnumValues<AbTestFeatureType>()) features.emplace_back(foundation::EnumName(feature));
     return {
         {category, "Current Name", show([](const AbTestDataSavegame& test) { return test.Name; })},
         {category, "Current Group", show([](const AbTestDataSavegame& test) { return test.Group; })},
         {category, "Current Feature", show([](const AbTestDataSavegame& test) { return foundation::EnumName(test.Feature); })},
+        {category, "PlayFab Id",
+         debug::Text{[this] { return orvane_.CurrentPlayFabId(); }, [this](const std::string& id) { orvane_.OverridePlayFabId(id); }}},
         {category, "Request Ab Test Data", debug::Action{[this] { orvane_.ForceOrvaneCall(); }}},
-        {category, "Feature",
-         debug::Choice{features, [this] { return static_cast<int>(feature_); },
-                       [this](int feature) { feature_ = static_cast<AbTestFeatureType>(feature); }}},
-        {category, "Feature Payload", debug::Text{[this] { return payload_; }, [this](const std::string& payload) { payload_ = payload; }}},
+        {category, "Feature", debug::ChoiceOf(feature_)},
+        {category, "Feature Payload", debug::TextOf(payload_)},
         {category, "Activate Feature", debug::Action{[this] { Activate(); }}},
         {category, "Deactivate Feature", debug::Action{[this] { tests_.ClearByFeature(feature_); }}},
     };

@@ -12,6 +12,8 @@
 namespace analytics {
 namespace {
 
+constexpr const char* OverrideKey = "Debug.Orvane.PlayFabIdOverride";
+
 // In a path, where a name may have folders.
 std::string Encode(const std::string& text) {
   std::string encoded;
@@ -28,9 +30,9 @@ std::string Encode(const std::string& text) {
 
 OrvaneClient::OrvaneClient(const OrvaneConfig& config, const app::AppConfig& app, const app::IBuildInfoProvider& build,
                            const platform::IPrivacyPreferenceStore& preferences, const app::ISessionService& sessions,
-                           const backend::IPlayFabAuthenticationService& login, AbTestModel& tests, engine::IHttpClient& http,
-                           IDataPlatformSdk& sdk, foundation::IUnscaledScheduler& scheduler, foundation::ILogger& logger,
-                           foundation::IDisposer& disposer)
+                           const backend::IPlayFabAuthenticationService& login, engine::PreferenceStore& device, AbTestModel& tests,
+                           engine::IHttpClient& http, IDataPlatformSdk& sdk, foundation::IUnscaledScheduler& scheduler,
+                           foundation::ILogger& logger, foundation::IDisposer& disposer)
     : url_([&] {
         const std::string& host = build.IsDebugBuild() ? config.StagingUrl : config.ProductionUrl;
         return host.empty() ? "" : fmt::format("{}/v1/games/{}/", host, engine::PercentEncode(app.AppStoreId()));
@@ -39,6 +41,7 @@ OrvaneClient::OrvaneClient(const OrvaneConfig& config, const app::AppConfig& app
       preferences_(preferences),
       sessions_(sessions),
       login_(login),
+      device_(device),
       tests_(tests),
       http_(http),
       sdk_(sdk),
@@ -65,11 +68,21 @@ void OrvaneClient::RequestTestData() {
 void OrvaneClient::ForceOrvaneCall() {
   if (url_.empty()) return;
   const std::string version = build_.Version();
-  const foundation::Json player = {{"PlayFabId", login_.AuthenticationId().Value()},
+  const foundation::Json player = {{"PlayFabId", CurrentPlayFabId()},
                                    {"ClientVersion", std::ranges::count(version, '.') == 2 ? version : version + ".0"},
                                    {"SessionCount", sessions_.SessionsCount().Value()}};
   Send({.Url = url_ + "samplings", .Method = "POST", .Headers = {{"Content-Type", "application/json"}}, .Body = foundation::ToText(player)},
        1);
+}
+
+std::string OrvaneClient::CurrentPlayFabId() const {
+  const std::string other = device_.Get(OverrideKey, std::string());
+  return other.empty() ? login_.AuthenticationId().Value() : other;
+}
+
+void OrvaneClient::OverridePlayFabId(const std::string& id) {
+  device_.Set(OverrideKey, id);
+  device_.Save();
 }
 
 void OrvaneClient::Send(engine::HttpRequest request, int attempts) {

@@ -2,14 +2,13 @@
 // Nobody asks without an address in the configuration, a login and the player's consent.
 #pragma once
 
-#include <functional>
-
 #include "analytics/Interfaces.h"
 #include "analytics/abtests/AbTestModel.h"
 #include "app/Interfaces.h"
 #include "app/Types.h"
 #include "backend/AccountInterfaces.h"
 #include "engine/program/HttpClient.h"
+#include "engine/program/PreferenceStore.h"
 #include "foundation/Context.h"
 #include "foundation/Logger.h"
 #include "platform/Interfaces.h"
@@ -29,12 +28,16 @@ class OrvaneClient final : public foundation::Implements<foundation::IInitializa
  public:
   OrvaneClient(const OrvaneConfig& config, const app::AppConfig& app, const app::IBuildInfoProvider& build,
                const platform::IPrivacyPreferenceStore& preferences, const app::ISessionService& sessions,
-               const backend::IPlayFabAuthenticationService& login, AbTestModel& tests, engine::IHttpClient& http, IDataPlatformSdk& sdk,
-               foundation::IUnscaledScheduler& scheduler, foundation::ILogger& logger, foundation::IDisposer& disposer);
+               const backend::IPlayFabAuthenticationService& login, engine::PreferenceStore& device, AbTestModel& tests,
+               engine::IHttpClient& http, IDataPlatformSdk& sdk, foundation::IUnscaledScheduler& scheduler, foundation::ILogger& logger,
+               foundation::IDisposer& disposer);
 
   void Initialize() override;
   // Asks at once whether the player takes part in a test, whichever he is in.
   void ForceOrvaneCall();
+  std::string CurrentPlayFabId() const;
+  // Asks in another player's name from now on, for trying things out. Empty: in the own one again.
+  void OverridePlayFabId(const std::string& id);
 
  private:
   void RequestTestData();
@@ -46,6 +49,7 @@ class OrvaneClient final : public foundation::Implements<foundation::IInitializa
   const platform::IPrivacyPreferenceStore& preferences_;
   const app::ISessionService& sessions_;
   const backend::IPlayFabAuthenticationService& login_;
+  engine::PreferenceStore& device_;
   AbTestModel& tests_;
   engine::IHttpClient& http_;
   IDataPlatformSdk& sdk_;

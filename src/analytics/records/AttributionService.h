@@ -10,7 +10,7 @@
 
 namespace analytics {
 
-// Who knows it. This edition has nobody, so nothing is known.
+// Who knows it. This edition has nobody.
 class IAttributionSdk {
  public:
   virtual ~IAttributionSdk() = default;
@@ -35,7 +35,8 @@ class AttributionService final : public foundation::Implements<foundation::IInit
     });
   }
 
-  std::string Id() const { return sdk_ ? sdk_->Id() : ""; }
+  // Without an id no event is sent, so the devices that nobody looks after share one.
+  std::string Id() const { return sdk_ ? sdk_->Id() : "Editor Attribution Id"; }
   std::optional<bool> Organic() const {
     const std::string status = preferences_.Organic();
     return status.empty() ? std::nullopt : std::optional(status == "Organic");

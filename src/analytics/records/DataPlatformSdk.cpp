@@ -7,6 +7,11 @@
 #include "foundation/ReactiveExtensions.h"
 
 namespace analytics {
+namespace {
+
+constexpr int MostAtOnce = 8;  // whoever comes back after a long time doesn't overrun the server
+
+}  // namespace
 
 DataPlatformSdk::DataPlatformSdk(EventFacts& facts, EventCache& cache, EventHubClient& hub, const CountryLookup& country,
                                  const DataPlatformConfig& config, foundation::IUnscaledScheduler& scheduler, foundation::ILogger& logger,
@@ -36,17 +41,19 @@ void DataPlatformSdk::Publish(std::shared_ptr<const IDataPlatformPayload> payloa
 }
 
 void DataPlatformSdk::ProcessCache() {
-  const EventDto now = facts_.Describe();
-  for (const EventCache::Event& cached : cache_.Events()) {
-    if (!underWay_.insert(cached->EventId).second) continue;
-    EventDto event = *cached;
-    EventFacts::AddEssential(event, now);
-    event.SentEventTimeUtc = scheduler_.UtcNow();
-    Send(std::move(event));
-  }
+  for (const EventCache::Event& event : cache_.Events())
+    if (underWay_.insert(event->EventId).second) waiting_.push_back(event);
+  SendNext();
+}
+
+void DataPlatformSdk::SendNext() {
+  for (; isOpen_.Value() && sending_ < MostAtOnce && !waiting_.empty(); waiting_.pop_front()) Send(*waiting_.front());
 }
 
 void DataPlatformSdk::Send(EventDto event) {
+  ++sending_;
+  EventFacts::AddEssential(event, facts_.Describe());
+  event.SentEventTimeUtc = scheduler_.UtcNow();
   hub_.SendMessage(event, [this, event](bool isSent) mutable {
     if (isSent) {
       cache_.Delete(event.EventId);
@@ -55,6 +62,8 @@ void DataPlatformSdk::Send(EventDto event) {
       cache_.Replace(event);
     }
     underWay_.erase(event.EventId);
+    --sending_;
+    SendNext();
   });
 }
 

@@ -24,6 +24,7 @@ class DataPlatformSdk final : public foundation::Implements<IDataPlatformSdk> {
  private:
   void UpdateGate();
   void ProcessCache();
+  void SendNext();
   void Send(EventDto event);
 
   EventFacts& facts_;
@@ -32,7 +33,9 @@ class DataPlatformSdk final : public foundation::Implements<IDataPlatformSdk> {
   foundation::IUnscaledScheduler& scheduler_;
   foundation::ILogger& logger_;
   foundation::ReactiveProperty<bool> isOpen_;
-  std::set<std::string> underWay_;  // ids
+  std::set<std::string> underWay_;         // ids, from before an event waits until it has been answered
+  std::deque<EventCache::Event> waiting_;  // for their turn
+  int sending_ = 0;
 };
 
 }  // namespace analytics

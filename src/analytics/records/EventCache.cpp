@@ -65,7 +65,9 @@ EventCache::EventCache(const engine::DataFolder& folder, const DataPlatformConfi
       .Then(
           disposer,
           [this](const FileContent& content) {
-            if (content.DamagedLines > 0) logger_.Critical("[DataPlatform] {} events were damaged and are left out", content.DamagedLines);
+            if (content.DamagedLines > 0)
+              logger_.Critical("[DataPlatform] Error encountered when deserializing event from cache, possible data corruption: {} lines",
+                               content.DamagedLines);
             PutBefore(content.Events);
           },
           [this](const std::exception_ptr& error) {

@@ -12,6 +12,7 @@ namespace analytics {
 // Something that has happened, with all that was known about game, player and device then: a line of the file, and what is sent.
 // Names and order are those of the server.
 struct EventDto {
+  static constexpr bool IgnoresOthers = true;  // other versions of the game may have written the file
   std::string EventId;
   int EventVersion = 3;
   std::string EventName;

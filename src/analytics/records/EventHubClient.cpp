@@ -1,7 +1,10 @@
 #include "analytics/records/EventHubClient.h"
 
+#include <algorithm>
+#include <cctype>
+
+#include "foundation/Instant.h"
 #include "foundation/ReactiveExtensions.h"
-#include "foundation/json/RecordJson.h"
 
 namespace analytics {
 namespace {
@@ -32,7 +35,19 @@ EventHubClient::EventHubClient(const DataPlatformConfig& config, const app::IBui
   });
 }
 
-Ticks EventHubClient::TimeUntilExpiry() const { return endpoint_.ValidUntilUtc.Time() - scheduler_.UtcNow(); }
+Ticks EventHubClient::TimeUntilExpiry() const { return endpoint_.ValidUntilUtc - scheduler_.UtcNow(); }
+
+// The server may write the names in capitals or not.
+EventHubClient::EndpointModel EventHubClient::ReadEndpoint(const std::string& answer) {
+  const foundation::Json json = foundation::ParseJson(answer);
+  const auto read = [&json](std::string_view name) {
+    const auto lower = [](unsigned char letter) { return std::tolower(letter); };
+    for (const auto& [member, value] : json.items())
+      if (std::ranges::equal(member, name, {}, lower, lower)) return value.get<std::string>();
+    throw std::runtime_error("A part of the way is missing");
+  };
+  return {read("Url"), read("Authorization"), foundation::ParseInstant(read("ValidUntilUtc")).value()};
+}
 
 // What can't be asked or read changes nothing.
 void EventHubClient::UpdateEndpoint() {
@@ -40,9 +55,7 @@ void EventHubClient::UpdateEndpoint() {
   http_.Send(disposer_, {.Url = url_}, [this](const engine::HttpResponse& answer) {
     if (!answer.IsOk()) return;
     try {
-      EndpointModel endpoint;
-      foundation::FromJson(foundation::ParseJson(answer.Body), endpoint);
-      endpoint_ = std::move(endpoint);
+      endpoint_ = ReadEndpoint(answer.Body);
     } catch (const std::exception&) {
       return;
     }

@@ -30,14 +30,9 @@ class EventHubClient {
  private:
   struct EndpointModel {
     std::string Url, Authorization;
-    foundation::SerializableDateTime ValidUntilUtc;
-    static constexpr bool IgnoresOthers = true;
-    static void Fields(auto& record, auto&& field) {
-      field("Url", record.Url);
-      field("Authorization", record.Authorization);
-      field("ValidUntilUtc", record.ValidUntilUtc);
-    }
+    foundation::DateTime ValidUntilUtc = foundation::MinDateTime;
   };
+  static EndpointModel ReadEndpoint(const std::string& answer);
   void UpdateEndpoint();
   foundation::Ticks TimeUntilExpiry() const;
 

@@ -45,9 +45,9 @@ void Endpoint::GetChanges() {
 
 std::string Endpoint::Url() const {
   using engine::PercentEncode;
-  std::string url = fmt::format("{}/api/client/v{}/games/{}/players/{}/events?platform=android&clientVersion={}", address_.Url, ApiVersion,
+  std::string url = fmt::format("{}/api/client/v{}/games/{}/players/{}/events?platform={}&clientVersion={}", address_.Url, ApiVersion,
                                 PercentEncode(build_.BundleIdentifier()), PercentEncode(installation_.VelmoraId().Value()),
-                                PercentEncode(build_.Version()));
+                                platform_.IsIphone() ? "ios" : "android", PercentEncode(build_.Version()));
   if (const auto& time = cache_.LastSyncTime()) url += "&lastSyncTime=" + foundation::ToRoundTripText(*time);
   return url;
 }

@@ -13,20 +13,23 @@
 #include "engine/program/HttpClient.h"
 #include "foundation/Context.h"
 #include "foundation/Scheduler.h"
+#include "platform/Interfaces.h"
 
 namespace backend {
 
 class Endpoint final : public foundation::Implements<foundation::IInitializable> {
  public:
   Endpoint(EndpointCache& cache, engine::IHttpClient& http, const ServicesAddress& address, const IDunmereInstallationService& installation,
-           const IConnectionProvider& connection, const app::IBuildInfoProvider& build, foundation::IUnscaledScheduler& scheduler,
-           analytics::IDataPlatformSdk* analytics, foundation::ILogger& logger, foundation::IDisposer& disposer)
+           const IConnectionProvider& connection, const app::IBuildInfoProvider& build, const platform::IRuntimePlatformService& platform,
+           foundation::IUnscaledScheduler& scheduler, analytics::IDataPlatformSdk* analytics, foundation::ILogger& logger,
+           foundation::IDisposer& disposer)
       : cache_(cache),
         http_(http),
         address_(address),
         installation_(installation),
         connection_(connection),
         build_(build),
+        platform_(platform),
         scheduler_(scheduler),
         analytics_(analytics),
         logger_(logger),
@@ -47,6 +50,7 @@ class Endpoint final : public foundation::Implements<foundation::IInitializable>
   const IDunmereInstallationService& installation_;
   const IConnectionProvider& connection_;
   const app::IBuildInfoProvider& build_;
+  const platform::IRuntimePlatformService& platform_;
   foundation::IUnscaledScheduler& scheduler_;
   analytics::IDataPlatformSdk* const analytics_;
   foundation::ILogger& logger_;

@@ -1,4 +1,5 @@
-// Which versions of the game something is for: "*", ">=1.2.0 <2.0.0", "1.4.1 || >=1.5".
+// Which versions of the game something is for: "*", ">=1.2.0 <2.0.0", "1.4.1 || >=1.5", "1.x". "~1.2.3" are 1.2.3 and what mends it,
+// "^1.2.3" all from there to 2.0.0.
 #pragma once
 
 #include <compare>

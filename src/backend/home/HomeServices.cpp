@@ -61,13 +61,18 @@ std::string_view PathOf(std::string_view url) {
 
 }  // namespace
 
-HomeServices::HomeServices(foundation::IDispatcher& dispatcher, foundation::ILogger& logger, foundation::All<IHomeService> services)
-    : dispatcher_(dispatcher), logger_(logger) {
+HomeServices::HomeServices(foundation::IDispatcher& dispatcher, foundation::ILogger& logger, foundation::All<IHomeService> services,
+                           foundation::IDisposer& disposer)
+    : dispatcher_(dispatcher), logger_(logger), disposer_(disposer) {
   for (IHomeService* service : services)
     for (HomeRoute& route : service->Routes()) routes_.push_back(std::move(route));
 }
 
 void HomeServices::Send(foundation::IDisposer& owner, HttpRequest request, std::function<void(const HttpResponse&)> onAnswer) {
+  if (!request.Url.starts_with('/')) {
+    if (!outside_) outside_.emplace(dispatcher_, disposer_);
+    return outside_->Send(owner, std::move(request), std::move(onAnswer));
+  }
   dispatcher_.EveryUpdate().First().Subscribe(
       owner, [this, request = std::move(request), onAnswer = std::move(onAnswer)] { onAnswer(Answer(request)); });
 }

@@ -1,5 +1,6 @@
-// The services that the game brings along, as nobody runs any for it. A request never leaves the program: the handler of its method
-// and path answers what a server would, in the next frame. The clients don't know it.
+// The services that the game brings along, as nobody runs any for it. Their requests never leave the program: the handler of the method
+// and path answers what a server would, in the next frame. The clients don't know it. Only who names a host, as the configuration of
+// analytics may, asks that host.
 //
 //   class HomeWeather final : public Implements<IHomeService> {  // bound in HomeServicesInstaller
 //    public:
@@ -14,10 +15,11 @@
 
 #include <functional>
 #include <map>
+#include <optional>
 #include <string>
 #include <vector>
 
-#include "engine/program/HttpClient.h"
+#include "engine/program/CurlHttpClient.h"
 #include "foundation/Context.h"
 #include "foundation/Dispatcher.h"
 
@@ -44,9 +46,11 @@ class IHomeService {
 
 class HomeServices final : public foundation::Implements<engine::IHttpClient> {
  public:
-  HomeServices(foundation::IDispatcher& dispatcher, foundation::ILogger& logger, foundation::All<IHomeService> services);
+  HomeServices(foundation::IDispatcher& dispatcher, foundation::ILogger& logger, foundation::All<IHomeService> services,
+               foundation::IDisposer& disposer);
 
   void Send(foundation::IDisposer& owner, engine::HttpRequest request, std::function<void(const engine::HttpResponse&)> onAnswer) override;
+  bool IsWaiting() const override { return outside_ && outside_->IsWaiting(); }
   // At once, for whoever serves the answers to others.
   engine::HttpResponse Answer(const engine::HttpRequest& request) const;
 
@@ -55,7 +59,9 @@ class HomeServices final : public foundation::Implements<engine::IHttpClient> {
 
   foundation::IDispatcher& dispatcher_;
   foundation::ILogger& logger_;
+  foundation::IDisposer& disposer_;
   std::vector<HomeRoute> routes_;
+  std::optional<engine::CurlHttpClient> outside_;  // once somebody has named a host
 };
 
 }  // namespace backend

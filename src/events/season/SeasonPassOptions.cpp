@@ -60,6 +60,11 @@ void SeasonPassOptions::AddScheduling(std::vector<Option>& options) {
   seconds("Start in seconds", startIn_);
   seconds("End in seconds", endIn_);
   add("Add it", Action{[this] { calendar_.AddSeason(MakeSeason(foundation::NewGuid())); }});
+  add("Play it instead of the present one", Action{[this] {
+        const SeasonEvent season = MakeSeason(foundation::NewGuid());
+        calendar_.AddSeason(season);
+        persistence_.SetSeason(season);
+      }});
   add("Move it", Action{[this] {
         const auto& seasons = calendar_.Seasons();
         const auto found = std::ranges::find(seasons, number_, [](const SeasonEvent& season) { return season.Appearance.SeasonNumber; });

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "foundation/EnumNames.h"
 #include "foundation/Logger.h"
 
 namespace events {
@@ -64,6 +65,8 @@ void SeasonPassFeaturePersistence::SetSeason(const std::optional<SeasonEvent>& s
 
 void SeasonPassFeaturePersistence::ShowStored() {
   if (!savegame_.CurrentSeason) return;
+  SeasonPassRewardVariant& variant = savegame_.CurrentSeason->MetaSavegame.RewardVariant;
+  if (foundation::EnumName(variant).empty()) variant = SeasonPassRewardVariant::Variant1;  // rather than no season at all
   whileStored_ = &foundation::MakeOwned<foundation::Disposer>(disposer_);
   current_.Set(foundation::Ref<SeasonPassPersistence>(seasons_.Create(*savegame_.CurrentSeason, *whileStored_), *whileStored_));
 }

@@ -6,7 +6,6 @@
 #include "foundation/EnumNames.h"
 #include "foundation/Localization.h"
 #include "foundation/Subject.h"
-#include "items/feedback/GameItemsConfig.h"
 
 namespace items {
 
@@ -50,8 +49,7 @@ foundation::Promise<> GameItemVisualFeedbackProcessorFacade::Show(const RewardIt
     default:
       throw std::out_of_range(fmt::format("No visual processor set up for type: {}", foundation::EnumName(item.GameItemType)));
   }
-  return panel_.ShowFeedback(
-      {texts_.GetTranslation("Reward"), looks_.GetRewardSprite(item), text, config_.GetType(item.GameItemType).Look});
+  return panel_.ShowFeedback({texts_.GetTranslation("Reward"), looks_.GetRewardSprite(item), text, looks_.GetLook(item.GameItemType)});
 }
 
 // One opening after the other, as they were put off when the chests were given.

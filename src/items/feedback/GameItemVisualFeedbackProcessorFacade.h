@@ -16,22 +16,12 @@ class ILogger;
 
 namespace items {
 
-struct GameItemsConfig;
-
 class GameItemVisualFeedbackProcessorFacade final : public foundation::Implements<IGameItemVisualFeedbackProcessorFacade> {
  public:
   GameItemVisualFeedbackProcessorFacade(IGameItemFeedbackPanelModel& panel, const IGameItemVisualResourcesProvider& looks,
-                                        const GameItemsConfig& config, captains::IOpenChestFeedbackModel& chests,
-                                        const foundation::ILocalizationService& texts, foundation::ILogger& logger,
-                                        foundation::IDisposer& disposer)
-      : panel_(panel),
-        looks_(looks),
-        config_(config),
-        chests_(chests),
-        texts_(texts),
-        logger_(logger),
-        disposer_(disposer),
-        chest_(disposer) {}
+                                        captains::IOpenChestFeedbackModel& chests, const foundation::ILocalizationService& texts,
+                                        foundation::ILogger& logger, foundation::IDisposer& disposer)
+      : panel_(panel), looks_(looks), chests_(chests), texts_(texts), logger_(logger), disposer_(disposer), chest_(disposer) {}
 
   void Process(const std::vector<RewardItem>& items) override;
 
@@ -42,7 +32,6 @@ class GameItemVisualFeedbackProcessorFacade final : public foundation::Implement
 
   IGameItemFeedbackPanelModel& panel_;
   const IGameItemVisualResourcesProvider& looks_;
-  const GameItemsConfig& config_;
   captains::IOpenChestFeedbackModel& chests_;
   const foundation::ILocalizationService& texts_;
   foundation::ILogger& logger_;

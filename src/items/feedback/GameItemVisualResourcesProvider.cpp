@@ -106,6 +106,8 @@ std::string GameItemVisualResourcesProvider::GetRewardGroupSprite(items::GameIte
   return config_.GetGemSprite(amount);
 }
 
+const std::string& GameItemVisualResourcesProvider::GetLook(items::GameItemType type) const { return config_.GetType(type).Look; }
+
 std::string GameItemVisualResourcesProvider::Number(double amount) const { return texts_.CurrentCulture().FormatGrouped(amount); }
 std::string GameItemVisualResourcesProvider::GemName(double amount) const { return city_.CashInlineSprite() + Number(amount); }
 

@@ -72,12 +72,14 @@ foundation::Promise<RewardedVideoResult> RewardedVideoService::Show(RewardedVide
     Tell(false, std::nullopt);
   });
   audio_.TemporaryMute();
-  preferences_.SetInterruptedAdDetails(ready_ ? foundation::ToText(foundation::ToJson(*ready_)) : "");
   if (FindState() == Ready) {
+    preferences_.SetInterruptedAdDetails(ready_ ? foundation::ToText(foundation::ToJson(*ready_)) : "");
     state_.Set(Started);
     sdk_->ShowRewardedAd(loadedUnit_, std::string(foundation::EnumName(placement)));
   } else {
     logger_.Error("Trying to show Finished Video when it's not ready!");
+    state_.Set(Unavailable);  // it has waited too long
+    Load();
     Finish(RewardedVideoResult::Failed, std::nullopt);
   }
   return asked.Promise();

@@ -2,8 +2,6 @@
 
 #include <fmt/format.h>
 
-#include <cmath>
-
 #include "captains/ChestInterfaces.h"
 #include "economy/Interfaces.h"
 #include "foundation/Logger.h"
@@ -82,7 +80,9 @@ engine::Element& IgpShopItems::MakeChest(IIgpPackageModel& package, bool onSale,
 }
 
 void IgpShopItems::ShowSale(Item& item, const items::IgpPackage& package) {
-  item.Get<Label>("sale").SetText(fmt::format("-{}%", std::lround(100 - 100 / package.ValueFactor)));
+  item.Get<Label>("sale").SetText(item, texts_.CurrentLanguageCode().Select([this, off = 1 - 1 / package.ValueFactor] {
+    return "-" + texts_.CurrentCulture().FormatPercent(off);
+  }));
   item.Get<Label>("old_price").SetText(item, texts_.CurrentLanguageCode().Select([this, before = package.Cost * package.ValueFactor] {
     return texts_.CurrentCulture().FormatGrouped(before);
   }));
