@@ -39,12 +39,11 @@ TutorialStep CityUnlockTutorialModel::OpenCitySelectionPanel() {
 // Whoever closes the panel is asked again.
 TutorialStep CityUnlockTutorialModel::UnlockCity() {
   return [this](TutorialStepRun& run) {
-    if (!services_.Options.GetView(city_.CityId))
-      services_.Tutorials.Logger.Error("Can't get selection view for fire station with ID {}", static_cast<int>(city_.CityId));
+    engine::Element* const option = services_.Options.GetView(city_.CityId);
+    if (!option) services_.Tutorials.Logger.Error("Can't get selection view for fire station with ID {}", static_cast<int>(city_.CityId));
     const auto canPay = [this] { return cash_.Value() >= city_.Cost; };
     services_.Arrow.PointAt(run, While(canPay, [this] { return UnlockButton(); }), ArrowSize::Small, engine::SortingLayer::Panels,
                             ArrowSide::Left);
-    engine::Element* const option = services_.Options.GetView(city_.CityId);
     if (auto* const list = option ? dynamic_cast<engine::ScrollList*>(option->Parent()) : nullptr)
       list->ScrollTo(*option, 0);  // a phone held sideways doesn't show all cities
     const auto& unlocked = services_.Persistence.UnlockedCities();
