@@ -97,10 +97,12 @@ struct IdleCashConfig {
   float IdleFactor;  // the part of its profit that a city makes without its player
   int BaseMaxIdleTimeSeconds;
   int MinIdleTimeInSeconds;
+  int OfflineThresholdInSeconds;  // whoever pays in a store or watches a film isn't away before
   static void Fields(auto& record, auto&& field) {
     field("IdleFactor", record.IdleFactor);
     field("BaseMaxIdleTimeSeconds", record.BaseMaxIdleTimeSeconds);
     field("MinIdleTimeInSeconds", record.MinIdleTimeInSeconds);
+    field("OfflineThresholdInSeconds", record.OfflineThresholdInSeconds);
   }
 };
 

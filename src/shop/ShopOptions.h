@@ -36,7 +36,7 @@ class ShopOptions final : public foundation::Implements<debug::IOptions> {
   std::vector<debug::Option> Options() override {
     constexpr const char* category = "Shop";
     constexpr const char* discounts = "DiscountedOffers";
-    const auto offer = [this](int iapId) { return debug::Action{[this, iapId] { offers_.Offer(iapId); }}; };
+    const auto trigger = [this](int iapId) { return debug::Action{[this, iapId] { offers_.Trigger(iapId); }}; };
     std::vector<int> iapIds, igpIds;
     for (const items::IapPackage& package : catalogue_.GetPackages()) iapIds.push_back(package.Id);
     for (const items::IIgpPackageModel* package : igpPackages_.GetPackages()) igpIds.push_back(package->IgpId());
@@ -50,8 +50,8 @@ class ShopOptions final : public foundation::Implements<debug::IOptions> {
         {category, "Open the event shop", debug::Action{[this] {
            if (city_.ActiveCityId() == city::CityId::EventCity) eventShop_.OpenAt(ShopSection::Default);
          }}},
-        {discounts, "Enable the discount on no ads", offer(OfferTriggers::NoAdsDiscountedIapId)},
-        {discounts, "Enable the combo discount", offer(OfferTriggers::ComboDiscountedIapId)},
+        {discounts, "Enable the discount on no ads", trigger(OfferTriggers::NoAdsDiscountedIapId)},
+        {discounts, "Enable the combo discount", trigger(OfferTriggers::ComboDiscountedIapId)},
     };
   }
 

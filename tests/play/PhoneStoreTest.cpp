@@ -9,6 +9,7 @@
 #include "shop/ConfigTypes.h"
 #include "shop/offers/AdBoostPanel.h"
 #include "shop/offers/InstantCashAd.h"
+#include "shop/offers/OfferTriggers.h"
 #include "shop/offers/ShopBubbles.h"
 #include "shop/shelves/ShopSections.h"
 #include "shop/store/Store.h"
@@ -134,6 +135,13 @@ TEST_F(PhoneStoreTest, EveryOfferCanBeRead) {
   EXPECT_THAT(ReadPanel(*game), IsEmpty());
   game->PressBackKey();
 
+  auto& offers = game->Get<shop::OfferTriggers>();
+  offers.Trigger(shop::OfferTriggers::NoAdsDiscountedIapId);
+  game->Pass(1);
+  EXPECT_THAT(game->Texts(), testing::Contains("No ads"));
+  EXPECT_THAT(ReadPanel(*game), IsEmpty());
+  game->PressBackKey();
+
   // Whoever buys the first offer gets the second one, for a day.
   game->Get<items::IIapPackageCollectionPersistence>().IsOwned(6).Set(true);
   game->Pass(1);
@@ -141,6 +149,10 @@ TEST_F(PhoneStoreTest, EveryOfferCanBeRead) {
   EXPECT_THAT(ReadPanel(*game), IsEmpty());
   game->PressBackKey();
   EXPECT_TRUE(bubbles[2]->IsShown());
+  for (const int item : {204, 302}) game->Get<items::IGameItemCollectionModel>().Item(item).AddAmount(1);
+  offers.Trigger(shop::OfferTriggers::ComboDiscountedIapId);
+  game->Pass(1);
+  EXPECT_FALSE(game->IsPanelOpen()) << "he has all that is in it";
 
   auto& panels = game->Get<panels::IOpenPanelService>();
   panels.OpenPanel<shop::AdBoostPanelView>();

@@ -17,8 +17,6 @@
 namespace economy {
 namespace {
 
-constexpr std::int64_t OfflineThreshold = 900;  // seconds; whoever pays in a store or watches a film isn't away before
-
 std::int64_t& Repair(std::int64_t& seconds) { return seconds = std::clamp<std::int64_t>(seconds, 0, LongestStoredTime); }
 
 }  // namespace
@@ -60,7 +58,7 @@ void IdleCashOfflineSecondsModel::AddAbsence(std::int64_t seconds) {
   };
   logger_.Info("Offline Seconds: {} saved timestamp {} now {}", seconds, write(savegame_.LastIdleCollectedTimeStamp.Time()),
                write(clock_.UtcNow()));
-  const bool isAway = seconds >= OfflineThreshold || !IsPayingOrWatching();
+  const bool isAway = seconds >= config_.OfflineThresholdInSeconds || !IsPayingOrWatching();
   if (isAway && offlineSeconds_.Value() + seconds > config_.MinIdleTimeInSeconds) AddSeconds(seconds);
   Stamp();
 }

@@ -100,7 +100,7 @@ Availability AvailabilityRules::FindNonConsumable(const IapPackage& package, con
                                          package.Id == ComboOffer ? Negate(isDiscounted) : Occasions::Always(true))};
     }
     case IapType::DiscountedOffer: {
-      if (!terms.DiscountAvailability) return Refuse(package, "a discounted offer without terms");
+      if (!terms.DiscountAvailability) return Refuse("No DiscountedOfferIapPackageSettings defined for discounted offer", package);
       if (*terms.DiscountAvailability == shop::DiscountOfferAvailabilityType::NoAds) return findNoAds(once_.NoAdsDiscountedOfferShown());
       const auto hasBegun =  // and stays when its time is up, until the city is left
           occasions_.ObserveTimeRemaining(package.Id).Where([](double seconds) { return seconds > 0; }).First().Select([] { return true; });
@@ -116,7 +116,7 @@ Availability AvailabilityRules::FindNonConsumable(const IapPackage& package, con
 }
 
 Availability AvailabilityRules::FindFollowup(const IapPackage& package, const shop::IapPackageTerms& terms) const {
-  if (!terms.Followup) return Refuse(package, "an offer that follows nothing");
+  if (!terms.Followup) return Refuse("No FollowupIapPackageSettings defined for followup offer", package);
   const auto isNext = [this, id = package.Id, after = *terms.Followup](events::IEventCityModel& event) {
     const events::EventTheme theme = event.MetaModel().Theme();
     const Condition isNew = Negate(followups_.IsOwned(id, theme));
@@ -183,8 +183,8 @@ AvailabilityRules::Condition AvailabilityRules::EndsBeforeEvent(const std::set<d
   });
 }
 
-Availability AvailabilityRules::Refuse(const IapPackage& package, const char* reason) const {
-  logger_.Error("Package {} can't be sold: it is {}", package.Id, reason);
+Availability AvailabilityRules::Refuse(const char* reason, const IapPackage& package) const {
+  logger_.Error("{} {}", reason, package.Id);
   return {Occasions::Always(false), Occasions::Always(false)};
 }
 

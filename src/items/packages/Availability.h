@@ -50,7 +50,7 @@ class AvailabilityRules {
   Condition EndsBeforeEvent(const std::set<double>& boostFactors) const;  // one of these boosts does
   double BoostFactor(const IgpPackage& boost) const;
   std::vector<Condition> FindKept(const IapPackage& package) const;  // whether he has the things in it that he keeps, one by one
-  Availability Refuse(const IapPackage& package, const char* reason) const;
+  Availability Refuse(const char* reason, const IapPackage& package) const;
 
   const Occasions& occasions_;
   shop::IPackageTermsProvider& terms_;

@@ -74,13 +74,15 @@ void IapPackageModel::Purchase() {
 }
 
 Observable<std::string> IapPackageModel::OldPrice(double valueFactor) const {
-  return CombineLatest(products_.MetaDataDict(), texts_.CurrentLanguageCode(),
-                       [this, valueFactor](const std::map<int, shop::ProductMetadata>& all, const std::string&) -> std::string {
-                         const auto product = all.find(IapId());
-                         if (product == all.end()) return "";
-                         if (product->second.LocalizedPriceString.empty()) logger_.Error("The store has no price for package {}", IapId());
-                         return FormatOldPrice(product->second, valueFactor, texts_.CurrentCulture());
-                       });
+  return CombineLatest(
+      products_.MetaDataDict(), texts_.CurrentLanguageCode(),
+      [this, valueFactor](const std::map<int, shop::ProductMetadata>& all, const std::string&) -> std::string {
+        const auto product = all.find(IapId());
+        if (product == all.end()) return "";
+        if (product->second.LocalizedPriceString.empty())
+          logger_.Error("[IapDiscountModel] : Couldn't calculate old price — no current price (Possibly missing IAP on store-side)");
+        return FormatOldPrice(product->second, valueFactor, texts_.CurrentCulture());
+      });
 }
 
 bool IapPackageModel::ContainsRewardOfType(GameItemType type) const {

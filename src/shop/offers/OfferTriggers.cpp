@@ -27,7 +27,9 @@ OfferTriggers::OfferTriggers(const NoAdsOfferTriggerConfig& config, NoAdsOfferTr
       popup_(popup),
       moment_(moment),
       scheduler_(scheduler),
-      disposer_(disposer) {
+      disposer_(disposer),
+      waitingForNoAds_(disposer),
+      waitingForCombo_(disposer) {
   IfTrue(store.IsInitialized()).First().Subscribe(disposer, [this] { Begin(); });
 }
 
@@ -59,23 +61,25 @@ void OfferTriggers::WaitForNoAdsDiscount() {
   const auto hasPaused = bought_.TotalPurchasedCount().Select(
       [this, Pause](int count) { return count > 0 && persistence_.LastIapPurchaseDateTime() + Pause < scheduler_.UtcNow(); });
   const auto isDue = CombineUsingAnd(hasWatched, hasPaused, moment_.IsCalm());
-  IfTrue(isDue).First().Subscribe(disposer_, [this] {
-    once_.NoAdsDiscountedOfferShown().Set(true);
-    Offer(NoAdsDiscountedIapId);
-  });
+  IfTrue(isDue).First().Subscribe(waitingForNoAds_, [this] { Trigger(NoAdsDiscountedIapId); });
 }
 
 // For whoever took the first one.
 void OfferTriggers::WaitForComboDiscount() {
-  IfTrue(bought_.IsOwned(NoAdsDiscountedIapId)).First().Subscribe(disposer_, [this] {
-    once_.ComboDiscountedOfferStartTime().Set(scheduler_.UtcNow());
-    Offer(ComboDiscountedIapId);
-  });
+  IfTrue(bought_.IsOwned(NoAdsDiscountedIapId)).First().Subscribe(waitingForCombo_, [this] { Trigger(ComboDiscountedIapId); });
 }
 
-void OfferTriggers::Offer(int iapId) {
-  IfTrue(CombineUsingAnd(moment_.IsCalm(), Negate(bought_.IsOwned(iapId)))).First().Subscribe(disposer_, [this, iapId] {
-    popup_.ShowOffer(packages_.GetPackage(iapId));
+void OfferTriggers::Trigger(int iapId) {
+  if (iapId == NoAdsDiscountedIapId) {
+    waitingForNoAds_.Reset();
+    once_.NoAdsDiscountedOfferShown().Set(true);
+  } else {
+    waitingForCombo_.Reset();
+    once_.ComboDiscountedOfferStartTime().Set(scheduler_.UtcNow());
+  }
+  items::IIapPackageModel& package = packages_.GetPackage(iapId);
+  IfTrue(CombineUsingAnd(moment_.IsCalm(), package.CanPurchase())).First().Subscribe(disposer_, [this, &package] {
+    popup_.ShowOffer(package);
   });
 }
 

@@ -35,7 +35,8 @@ class OfferTriggers final {
                 IFullscreenIapPackageModel& fullscreen, ShopOfferPopupPanelController& popup, const app::ICalmMomentProvider& moment,
                 foundation::IUnscaledScheduler& scheduler, foundation::IDisposer& disposer);
 
-  void Offer(int iapId);  // at the next calm moment, unless it is owned
+  // Makes that discount begin, whether its time has come or not, and tells the player at the next calm moment in which he can have it.
+  void Trigger(int iapId);
 
  private:
   void Begin();
@@ -55,6 +56,7 @@ class OfferTriggers final {
   const app::ICalmMomentProvider& moment_;
   foundation::IScheduler& scheduler_;
   foundation::IDisposer& disposer_;
+  foundation::CustomLifecycle waitingForNoAds_, waitingForCombo_;
 };
 
 }  // namespace shop
