@@ -4,6 +4,9 @@
 
 #include <algorithm>
 
+#include "city/Types.h"
+#include "foundation/EnumNames.h"
+
 namespace city {
 
 int LookAtLevel(int level, int maxLevel) {
@@ -15,6 +18,16 @@ std::string ItemModel(station::AreaType area, int itemType, int look) { return f
 
 std::string VehicleModel(station::AreaType garage, int look) {
   return fmt::format("{}_{}", garage == station::AreaType::MedicalGarage ? "ambulance" : "fire_truck", look);
+}
+
+AreaItemSettings GetItemSettings(const AreaInfoPanelConfig& config, const CitySettingsBase& city, station::AreaType area, int itemType) {
+  AreaItemSettings item = config.GetItemSettings(area, itemType);
+  if (area != station::AreaType::Garage || itemType != static_cast<int>(station::GarageItemType::FireTruck)) return item;
+  const station::EmergencyVehicleType vehicle = city.GetVehicleType(station::IncidentType::Fire);
+  if (vehicle == station::EmergencyVehicleType::FireTruck) return item;
+  item.Name = fmt::format("Garage{}", foundation::EnumName(vehicle));
+  item.Icon.reset();
+  return item;
 }
 
 }  // namespace city

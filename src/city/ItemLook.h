@@ -1,4 +1,4 @@
-// Which model shows an item. They are written in assets/models/furniture.txt and vehicles.txt.
+// What shows an item: models, written in assets/models/furniture.txt and vehicles.txt, and on panels its name and icon.
 #pragma once
 
 #include <string>
@@ -7,10 +7,17 @@
 
 namespace city {
 
+struct AreaInfoPanelConfig;
+struct AreaItemSettings;
+struct CitySettingsBase;
+
 // Things look better twice while their level rises. Look 1 is the plain one, shown before the first level too.
 int LookAtLevel(int level, int maxLevel);
 
 std::string ItemModel(station::AreaType area, int itemType, int look);
 std::string VehicleModel(station::AreaType garage, int look);
+
+// In an event city, crews may drive out in boats: that is GarageBoat, in its terms and icons.
+AreaItemSettings GetItemSettings(const AreaInfoPanelConfig& config, const CitySettingsBase& city, station::AreaType area, int itemType);
 
 }  // namespace city

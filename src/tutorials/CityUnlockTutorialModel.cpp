@@ -26,8 +26,10 @@ std::vector<TutorialStep> CityUnlockTutorialModel::GetTutorialSteps(foundation::
 
 TutorialStep CityUnlockTutorialModel::OpenCitySelectionPanel() {
   return [this](TutorialStepRun& run) {
-    const auto canPay = [this] { return cash_.Value() >= city_.Cost; };
-    services_.Arrow.PointAt(run, While(canPay, PartOf(services_.Hud.GetButton(city::HudButtonType::CitySelection))), ArrowSize::Small,
+    const auto isDue = [this, &wayHome = services_.WholeHud.Hud().Get("back_to_city")] {
+      return cash_.Value() >= city_.Cost && !wayHome.Visible();  // which stands at the same place, in an event city
+    };
+    services_.Arrow.PointAt(run, While(isDue, PartOf(services_.Hud.GetButton(city::HudButtonType::CitySelection))), ArrowSize::Small,
                             engine::SortingLayer::Default,
                             ArrowSide::Right);  // above it are the stations' bubbles
     IfTrue(services_.Panels.ObserveIsPanelOpened<city::CitySelectionPanelView>()).Subscribe(run, [&run] { run.Complete(); });
@@ -37,10 +39,13 @@ TutorialStep CityUnlockTutorialModel::OpenCitySelectionPanel() {
 // Whoever closes the panel is asked again.
 TutorialStep CityUnlockTutorialModel::UnlockCity() {
   return [this](TutorialStepRun& run) {
-    if (!services_.Options.GetView(city_.CityId))
-      services_.Tutorials.Logger.Error("Can't get selection view for fire station with ID {}", static_cast<int>(city_.CityId));
+    engine::Element* const option = services_.Options.GetView(city_.CityId);
+    if (!option) services_.Tutorials.Logger.Error("Can't get selection view for fire station with ID {}", static_cast<int>(city_.CityId));
     const auto canPay = [this] { return cash_.Value() >= city_.Cost; };
-    services_.Arrow.PointAt(run, While(canPay, [this] { return UnlockButton(); }), ArrowSize::Small, engine::SortingLayer::Panels);
+    services_.Arrow.PointAt(run, While(canPay, [this] { return UnlockButton(); }), ArrowSize::Small, engine::SortingLayer::Panels,
+                            ArrowSide::Left);
+    if (auto* const list = option ? dynamic_cast<engine::ScrollList*>(option->Parent()) : nullptr)
+      list->ScrollTo(*option, 0);  // a phone held sideways doesn't show all cities
     const auto& unlocked = services_.Persistence.UnlockedCities();
     unlocked.ObserveCountChanged(true).Subscribe(run, [this, &unlocked] {
       if (unlocked.Contains(city_.CityId)) SkipTutorial();  // at once: the player leaves for it in the next frame
@@ -51,7 +56,10 @@ TutorialStep CityUnlockTutorialModel::UnlockCity() {
 
 std::optional<engine::Rect> CityUnlockTutorialModel::UnlockButton() const {
   engine::Element* const option = services_.Options.GetView(city_.CityId);  // none for a city that isn't listed
-  return option ? PartOf(option->Get("unlock"))() : std::nullopt;
+  if (!option) return std::nullopt;
+  const std::optional<engine::Rect> button = PartOf(option->Get("unlock"))();
+  const bool isInSight = button && option->Parent()->ScreenFrame().Contains(button->Centre());  // the player may scroll it away
+  return isInSight ? button : std::nullopt;
 }
 
 }  // namespace tutorials

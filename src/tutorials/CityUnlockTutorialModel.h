@@ -17,6 +17,7 @@ struct CityUnlockTutorialServices {
   const city::CityConfig& Cities;
   city::ICityPersistencePool& Persistence;
   city::IHudButtonProvider& Hud;
+  city::IHudProvider& WholeHud;
   const city::ICitySelectionOptionViewPool& Options;
   economy::ICashPersistencePool& Cash;
   const panels::IOpenedPanelProvider& Panels;

@@ -18,7 +18,7 @@ void EventCityTutorialServices::PointAtEvent(foundation::IDisposer& until) const
                            Events.State().Value() == EventCityState::Running;
     return isOffered ? PartOf(open.Peek()->Get("event").Get("open"))() : std::nullopt;
   };
-  Arrow.PointAt(until, button, ArrowSize::Small, engine::SortingLayer::Panels);
+  Arrow.PointAt(until, button, ArrowSize::Small, engine::SortingLayer::Panels, ArrowSide::Left);
 }
 
 Observable<bool> EventCityTutorialServices::IsListOpen() const { return Panels.ObserveIsPanelOpened<city::CitySelectionPanelView>(); }

@@ -37,7 +37,7 @@ std::vector<TutorialStep> FireStationUnlockTutorial::GetTutorialSteps(foundation
 TutorialStep FireStationUnlockTutorial::GoToFireStation(std::function<bool()> when) {
   return [this, when = std::move(when)](TutorialStepRun& run) {
     const ScreenPart bubble = PartOf(hud_.GetStationBubble(SecondFireStation));
-    arrow_.PointAt(run, While(when, bubble), ArrowSize::Small, engine::SortingLayer::Default);
+    arrow_.PointAt(run, While(when, bubble), ArrowSize::Small, engine::SortingLayer::Default, ArrowSide::Right);
     IfTrue(View().IsInCameraProximity()).Subscribe(run, [&run] { run.Complete(); });
   };
 }

@@ -31,7 +31,7 @@ inline ScreenPart While(std::function<bool()> holds, ScreenPart part) {
   return [holds = std::move(holds), part = std::move(part)] { return holds() ? part() : std::nullopt; };
 }
 
-enum class ArrowSide { Above, Right };  // where it comes from
+enum class ArrowSide { Above, Left, Right };  // where it comes from
 
 class TutorialArrow {
  public:
@@ -68,20 +68,21 @@ class TutorialArrow {
 
   engine::Canvas& Make(foundation::IDisposer& until, const ScreenPart& target, ArrowSize size, ArrowSide side = ArrowSide::Above) {
     auto& canvas = interface_.Make<engine::Canvas>("tutorial_arrow", until);
-    canvas.SetState("beside", side == ArrowSide::Right);
+    canvas.SetState("beside", side != ArrowSide::Above);
     engine::Element &arrow = canvas.Get("arrow"), &picture = canvas.Get("picture");
     const float length = config_.GetArrowSize(size);
     for (engine::Element* part : {&arrow, &picture}) {
       part->SetWidth(length);
       part->SetHeight(length);
     }
-    arrow.Follow(canvas, [this, target, size, side, length, &arrow, &picture]() -> std::optional<glm::vec2> {
+    const glm::vec2 back = side == ArrowSide::Above ? glm::vec2(0, -1) : glm::vec2(side == ArrowSide::Right ? 1 : -1, 0);
+    arrow.Follow(canvas, [this, target, size, side, back, length, &arrow, &picture]() -> std::optional<glm::vec2> {
       const std::optional<engine::Rect> part = target();
       if (!part) return std::nullopt;
       arrow.SetRotation(0);
-      if (side == ArrowSide::Right) {
-        picture.SetRotation(90);
-        return part->Centre() + glm::vec2(part->Width * 0.4f + length / 2, length / 2);
+      if (side != ArrowSide::Above) {
+        picture.SetRotation(90 * back.x);
+        return part->Centre() + glm::vec2(back.x * (part->Width * 0.4f + length / 2), length / 2);
       }
       // Below the middle of a room, where it hides less of what stands there; a button stays readable below the arrow.
       const bool isRoom = size == ArrowSize::Large && part->Height > length;
@@ -99,7 +100,6 @@ class TutorialArrow {
       return edge;
     });
 
-    const glm::vec2 back = side == ArrowSide::Right ? glm::vec2(1, 0) : glm::vec2(0, -1);
     const auto move = [this, back, &bob = canvas.Get("bob")](float share) {  // from its target to where it begins anew
       bob.SetOffset(back * share * config_.AnimationEndOffsetY);
       bob.SetScale(engine::Between(config_.ScaleEndValue, 1.f, share));

@@ -226,7 +226,7 @@ TutorialStep TutorialSteps::OpenUnlockPanel(const station::IUnlockableArea& site
 TutorialStep TutorialSteps::Unlock(const station::IUnlockableArea& site, station::AreaUnlockState state, std::function<bool()> when) const {
   return [this, &site, state, when = std::move(when)](TutorialStepRun& run) {
     const ScreenPart button = PartOf(services_.UnlockPanel.UnlockButton());
-    services_.Arrow.PointAt(run, While(when, button), ArrowSize::Small, engine::SortingLayer::Panels);
+    services_.Arrow.PointAt(run, While(when, button), ArrowSize::Small, engine::SortingLayer::Panels, ArrowSide::Left);
     site.UnlockState().Where([state](auto now) { return now != state; }).Subscribe(run, [&run] { run.Complete(); });
     services_.UnlockPanel.OpenedForUnlockableArea().Where([&site](const auto* shown) { return shown != &site; }).Subscribe(run, [&run] {
       run.Restart();

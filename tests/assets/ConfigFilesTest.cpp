@@ -6,6 +6,7 @@
 #include "ProjectFolder.h"
 #include "captains/ChestInterfaces.h"
 #include "captains/Sheets.h"
+#include "city/ItemLook.h"
 #include "engine/base/ConfigFile.h"
 #include "engine/paint/Icons.h"
 #include "engine/world/Models.h"
@@ -61,7 +62,7 @@ TEST(ConfigFiles, EveryCityHasItsTablesStationsTextsAndScene) {
     EXPECT_EQ(stations, data.FireStationData().GetFireStationIds());
     for (const station::AreaType area : foundation::EnumValues<station::AreaType>()) {
       for (const int item : data.GetItemData(area).GetAllItemIds()) {
-        const city::AreaItemSettings& settings = panel.GetItemSettings(area, data.GetItemData(area).GetItemTypeId(item));
+        const city::AreaItemSettings settings = GetItemSettings(panel, city, area, data.GetItemData(area).GetItemTypeId(item));
         EXPECT_TRUE(terms.contains(settings.NameTerm()) && terms.contains(settings.DescriptionTerm())) << settings.Name;
         EXPECT_NE(icons.Find(settings.IconSprite()), engine::Icons::Missing) << settings.IconSprite();
       }

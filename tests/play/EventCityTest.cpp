@@ -103,6 +103,8 @@ TEST_F(EventCityTest, AWeekFromTheAnnouncementToTheBadge) {
   game_.Tap(Option().Get("open"));
   EXPECT_THAT(game_.Texts(), Contains("The event hasn’t started yet"));
   EXPECT_FALSE(IsIn(CityId::EventCity));
+  game_.Restart(3600);
+  EXPECT_FALSE(Hud("cities").Get("badge").Visible()) << "he has read of it";
 
   Join();
   EXPECT_TRUE(game_.Get<engine::World>().Root().Find("TropicalCity"));
@@ -223,6 +225,18 @@ TEST_F(EventCityTest, WildCardsAreExplainedAtHome) {
   const auto isTaught = [this] { return game_.Get<tutorials::ITutorialStateModel>().IsSerialTutorialActive().Value(); };
   CloseEverything();
   EXPECT_TRUE(game_.PassUntil(isTaught, 5));
+}
+
+TEST_F(EventCityTest, WhoHasWonNoBadgeIsShownNone) {
+  Join();
+  Upgrade(60);
+  game_.StayAway(foundation::ToSeconds(End - Now()));
+  ASSERT_TRUE(IsOffered());
+  Claim();
+  game_.Pass(1);
+  EXPECT_THAT(game_.Texts(), Not(Contains(HasSubstr("Visitor badge"))));
+  CloseEverything();
+  EXPECT_TRUE(ArrivesIn(CityId::IdleCity));
 }
 
 TEST_F(EventCityTest, WhoNeverJoinsMissesNothingElse) {

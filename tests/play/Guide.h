@@ -41,7 +41,8 @@ class Guide {
       const engine::Element& arrow = canvas->Get("arrow");
       const engine::Rect frame = arrow.ScreenFrame();
       const bool isBelow = arrow.Rotation() != 0;
-      tips.push_back(canvas->HasState("beside") ? glm::vec2(frame.X, frame.Centre().y)
+      const bool isLeft = canvas->Get("picture").Rotation() < 0;
+      tips.push_back(canvas->HasState("beside") ? glm::vec2(isLeft ? frame.Right() : frame.X, frame.Centre().y)
                                                 : glm::vec2(frame.Centre().x, isBelow ? frame.Y : frame.Bottom()));
     }
     return tips;

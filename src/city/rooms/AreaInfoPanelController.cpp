@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <tuple>
 
+#include "city/ItemLook.h"
 #include "panels/Interfaces.h"
 #include "tables/Interfaces.h"
 
@@ -25,10 +26,13 @@ void AreaInfoPanelView::SwitchTab(AreaInfoPanelTabType tab) {
   CaptainTab.SetVisible(tab == Captain);
 }
 
-float AreaInfoPanelView::CalculateFocusAreaToCanvasPercentage() const { return Get("sheet").Frame().Y / Canvas().Frame().Height; }
+float AreaInfoPanelView::CalculateFocusAreaToCanvasPercentage() const {
+  const engine::Rect sheet = Get("sheet").Frame(), screen = Canvas().Frame();
+  return sheet.X > screen.Width / 2 ? 1 : sheet.Y / screen.Height;  // on a wide screen it stands beside the room
+}
 
 AreaInfoPanelController::AreaInfoPanelController(const panels::PanelControllerDependencies& panels, IAreaInfoPanelModel& panel,
-                                                 const AreaInfoPanelConfig& config, ICityModel& city,
+                                                 const AreaInfoPanelConfig& config, const CitySettingsBase& settings, ICityModel& city,
                                                  station::IFireStationViewPool& stations, IGameCameraController& camera,
                                                  const GameCameraView& eye, tables::ICityData& data, app::ISoundEffectService& sounds,
                                                  const SelectedItemFactory& selectedItems, const StaffHiringSectionFactory& staffSections,
@@ -38,6 +42,7 @@ AreaInfoPanelController::AreaInfoPanelController(const panels::PanelControllerDe
       tweens_(panels.Tweens),
       panel_(panel),
       config_(config),
+      settings_(settings),
       city_(city),
       stations_(stations),
       camera_(camera),
@@ -169,7 +174,7 @@ void AreaInfoPanelController::ShowIcon(Button& icon, IUpgradeableItem& item) {
   const foundation::ILocalizationService& texts = LocalizationService();
   station::ILevelModel& level = item.LevelModel();
   station::IItemUpgradeModel& upgrade = item.UpgradeModel();
-  icon.Get<engine::Image>("icon").SetIcon(config_.GetItemSettings(item.AreaId().AreaType, item.ItemType()).IconSprite());
+  icon.Get<engine::Image>("icon").SetIcon(GetItemSettings(config_, settings_, item.AreaId().AreaType, item.ItemType()).IconSprite());
   CombineLatest(level.Unlocked(), upgrade.AllUnlockRequirementsReached()).Subscribe(icon, [&icon](bool isBought, bool isReady) {
     icon.SetState("owned", isBought);
     icon.SetState("locked", !isBought && !isReady);

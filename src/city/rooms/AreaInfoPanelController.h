@@ -35,11 +35,11 @@ class AreaInfoPanelView final : public panels::PanelView {
 class AreaInfoPanelController final : public panels::PanelController<AreaInfoPanelView>, public foundation::Implements<IItemIconProvider> {
  public:
   AreaInfoPanelController(const panels::PanelControllerDependencies& panels, IAreaInfoPanelModel& panel, const AreaInfoPanelConfig& config,
-                          ICityModel& city, station::IFireStationViewPool& stations, IGameCameraController& camera,
-                          const GameCameraView& eye, tables::ICityData& data, app::ISoundEffectService& sounds,
-                          const SelectedItemFactory& selectedItems, const StaffHiringSectionFactory& staffSections,
-                          const AreaExpandTabFactory& expandTabs, const captains::CaptainAssignmentTabFactory& captainTabs,
-                          foundation::IDisposer& disposer);
+                          const CitySettingsBase& settings, ICityModel& city, station::IFireStationViewPool& stations,
+                          IGameCameraController& camera, const GameCameraView& eye, tables::ICityData& data,
+                          app::ISoundEffectService& sounds, const SelectedItemFactory& selectedItems,
+                          const StaffHiringSectionFactory& staffSections, const AreaExpandTabFactory& expandTabs,
+                          const captains::CaptainAssignmentTabFactory& captainTabs, foundation::IDisposer& disposer);
 
   engine::Element* GetItemIcon(int itemId) const override;
 
@@ -60,6 +60,7 @@ class AreaInfoPanelController final : public panels::PanelController<AreaInfoPan
   engine::Tweens& tweens_;
   IAreaInfoPanelModel& panel_;
   const AreaInfoPanelConfig& config_;
+  const CitySettingsBase& settings_;
   ICityModel& city_;
   station::IFireStationViewPool& stations_;
   IGameCameraController& camera_;

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "city/ItemLook.h"
 #include "foundation/NumberFormatter.h"
 #include "foundation/RateFormatter.h"
 #include "foundation/Stat.h"
@@ -59,7 +60,7 @@ SelectedItemController::SelectedItemController(engine::Element& view, station::I
 }
 
 void SelectedItemController::ShowWhatItIs() {
-  const AreaItemSettings& settings = SettingsOf(item_);
+  const AreaItemSettings settings = SettingsOf(item_);
   const bool isOnlyOne = std::ranges::count(items_, item_.ItemType(), &station::IUpgradeableItem::ItemType) == 1;
   view_.Get<engine::Image>("icon").SetIcon(settings.IconSprite());
   view_.Get<Label>("name").SetText(disposer_, isOnlyOne ? texts_.ObserveText(settings.NameTerm()) : ObserveNumberedName(item_));
@@ -145,8 +146,8 @@ Observable<std::string> SelectedItemController::ObserveNumberedName(const statio
   });
 }
 
-const AreaItemSettings& SelectedItemController::SettingsOf(const station::IUpgradeableItem& item) const {
-  return config_.GetItemSettings(item.AreaId().AreaType, item.ItemType());
+AreaItemSettings SelectedItemController::SettingsOf(const station::IUpgradeableItem& item) const {
+  return GetItemSettings(config_, settings_, item.AreaId().AreaType, item.ItemType());
 }
 
 }  // namespace city

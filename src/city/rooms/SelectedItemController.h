@@ -29,7 +29,7 @@ class SelectedItemController final {
                  const economy::IGameTimeModel& time);
 
   foundation::Observable<std::string> ObserveNumberedName(const station::IUpgradeableItem& item) const;
-  const AreaItemSettings& SettingsOf(const station::IUpgradeableItem& item) const;
+  AreaItemSettings SettingsOf(const station::IUpgradeableItem& item) const;
 
   engine::Element& view_;
   station::IUpgradeableItem& item_;

@@ -87,9 +87,10 @@ void EventRewardsModel::TrackGemSource(const std::vector<items::RewardItem>& rew
 }
 
 void EventRewardsModel::Show(IEventCityModel& event, const std::vector<items::RewardItem>& rewards) {
+  const std::optional<BadgeType> won = badges_.GetCurrentBadge().BadgeType;
+  if (!won) return processor_.Show(rewards);  // the collection has none, either
   const EventCitySettings& city = cities_.GetSettings(event.MetaModel().Theme());
-  const BadgeType won = badges_.GetCurrentBadge().BadgeType.value_or(BadgeType::Participation);
-  const std::string badge = GetBadgeName(won);
+  const std::string badge = GetBadgeName(*won);
   const auto add = [this, badge, theme = city.EventBadgeIcon](foundation::IDisposer& shown, engine::Element& place) {
     engine::Element& gained = interface_.Make("event_badge_gained", shown);
     gained.Get<engine::Image>("badge").SetIcon(badge);
@@ -97,7 +98,7 @@ void EventRewardsModel::Show(IEventCityModel& event, const std::vector<items::Re
     gained.SetParent(&place);
   };
   const std::string text = texts_.GetTranslation(city.NameTermKey) + " " + texts_.GetTranslation(badge);
-  panel_.ShowFeedback({texts_.GetTranslation("IapPurchaseFeedbackSucess"), "", text, GetLook(won), add}).Then(disposer_, [this, rewards] {
+  panel_.ShowFeedback({texts_.GetTranslation("IapPurchaseFeedbackSucess"), "", text, GetLook(*won), add}).Then(disposer_, [this, rewards] {
     processor_.Show(rewards);
   });
 }

@@ -7,7 +7,7 @@
 namespace station {
 namespace {
 
-constexpr foundation::Ticks Apart = std::chrono::seconds(1);                // coming in
+constexpr foundation::Ticks Apart = std::chrono::milliseconds(1300);        // coming in, or they would touch
 constexpr foundation::Ticks MovesUpAfter = std::chrono::milliseconds(350);  // after the one before it
 
 }  // namespace
