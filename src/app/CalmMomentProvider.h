@@ -20,7 +20,9 @@ class CalmMomentProvider final : public foundation::Implements<ICalmMomentProvid
     CombineUsingAnd(quiet, ThrottleFrame(quiet, QuietFrames, dispatcher)).Subscribe(disposer, [this](bool calm) { isCalm_.Set(calm); });
   }
 
-  const foundation::ReactiveProperty<bool>& IsCalm() const override { return isCalm_; }
+  foundation::Observable<bool> IsCalm() const override {
+    return isCalm_.Select([this](bool) { return isCalm_.Value(); }).DistinctUntilChanged();
+  }
 
  private:
   foundation::ReactiveProperty<bool> isCalm_;

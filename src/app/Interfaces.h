@@ -65,11 +65,12 @@ class IGameStateProvider {
   virtual foundation::Observable<bool> GameStayedIdleForFrames(int frames) const = 0;
 };
 
-// Whether something may open by itself: the player sees the map, no lesson has him to itself and no great fire burns.
+// Whether something may open by itself: the player sees the map, no lesson has him to itself and no great fire burns. Several may wait
+// for the same moment: once one of them has opened, the others are told that it has passed.
 class ICalmMomentProvider {
  public:
   virtual ~ICalmMomentProvider() = default;
-  virtual const foundation::ReactiveProperty<bool>& IsCalm() const = 0;
+  virtual foundation::Observable<bool> IsCalm() const = 0;
 };
 
 // Something to show the player when the game has started or come back.

@@ -102,7 +102,7 @@ void FireEmergencyFeatureModel::AwaitTomorrow() { reset_.StartFromNow(Today() + 
 // A battle that still goes on ends with the date.
 void FireEmergencyFeatureModel::BeginDay() {
   hasUnseenReset_.Set(true);
-  persistence_.DifficultyLevel().Set(std::min(data_.HighestDifficultyLevel(), persistence_.MedalCount().Value()));
+  persistence_.DifficultyLevel().Set(std::clamp(persistence_.MedalCount().Value(), 0, data_.HighestDifficultyLevel()));
   persistence_.CurrentLevel().Set(1);
   persistence_.LastResetDate().Set(Today());
   persistence_.Captains().Clear();

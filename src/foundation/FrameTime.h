@@ -52,8 +52,6 @@ class IFrameTimeProvider {
   virtual const FrameTimeData& Current() const = 0;
   // Once in every frame step.
   virtual const IObservable<FrameTimeData>& OnUpdate() const = 0;
-  // What each fixed step advances, in seconds.
-  virtual float FixedDeltaTime() const = 0;
 
   float Time() const { return Current().Time(); }
   float DeltaTime() const { return Current().DeltaTime(); }
@@ -70,7 +68,6 @@ class FrameTimeProvider final : public Implements<IFrameTimeProvider> {
 
   const FrameTimeData& Current() const override { return frame_; }
   const IObservable<FrameTimeData>& OnUpdate() const override { return update_; }
-  float FixedDeltaTime() const override { return static_cast<float>(ToSeconds(fixedStep_)); }
 
   // Reads the clock. The frame loop calls it first in each frame, a test before each Update of the dispatcher.
   // Returns how many fixed steps are due.

@@ -13,7 +13,8 @@ PanelManagementService::PanelManagementService(foundation::IDisposer& disposer)
 void PanelManagementService::OpenPanel(PanelView& view, bool closeTopMostPanel) {
   if (openPanels_.Contains(&view)) return;
   PanelView* replaced = closeTopMostPanel && openPanels_.Count() > 0 ? &CloseTopMostPanel(false) : nullptr;
-  view.Canvas().SetOrder(++timesOpened_);  // above those that are still closing
+  if (openPanels_.Contains(&view)) return;  // somebody who was told of that has opened it
+  view.Canvas().SetOrder(++timesOpened_);   // above those that are still closing
   openPanels_.Push(&view);
   if (openPanels_.Contains(&view)) view.Open();
   ArrangePanels();

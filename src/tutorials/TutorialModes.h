@@ -34,7 +34,7 @@ class SerialTutorialMode final : public ITutorialMode {
   // Whatever has opened since the lesson was due would lie over what it points at. Only before the introduction nothing can.
   foundation::Observable<bool> CanEnter(TutorialType tutorial) const override {
     if (tutorial == TutorialType::IntroductionTutorial) return foundation::Observable<bool>::Return(true);
-    return moment_.IsCalm().Select([this](bool) { return moment_.IsCalm().Value(); });  // not when another one has just begun
+    return moment_.IsCalm();
   }
   void Enter(TutorialType tutorial) override {
     input_.CancelFingers();        // one that is down on the map would open a room over what he shall tap

@@ -46,7 +46,7 @@ struct FakeOffers final : foundation::Implements<IGameStartPopupTriggerProvider>
 };
 
 struct FakeMoment final : foundation::Implements<ICalmMomentProvider> {
-  const foundation::ReactiveProperty<bool>& IsCalm() const override { return Calm; }
+  foundation::Observable<bool> IsCalm() const override { return Calm; }
   foundation::ReactiveProperty<bool> Calm{true};
 };
 

@@ -179,6 +179,14 @@ TEST_F(PanelTest, StaysOpenWhenSomebodyOpensItAgainWhileItCloses) {
   EXPECT_EQ(a.Get("root").Scale(), 1);
 }
 
+TEST_F(PanelTest, StandsThereOnceWhenSomebodyOpensItWhileItReplacesAnother) {
+  Offer(PanelOpenStrategy::ReplaceTopMostPanel, PanelOpenStrategy::OpenOnTop, PanelOpenStrategy::OpenOnTop);
+  Open<B>();
+  panels_.PanelClosed().Subscribe(Project.Owner(), [this] { Open<A>(); });
+  EXPECT_TRUE(Open<A>().Visible());
+  EXPECT_EQ(Stack(), "a");
+}
+
 TEST_F(PanelTest, OnlyTheUpperOfTwoIsSeenBeforeOneBackdrop) {
   OfferOnTop();
   const auto& a = Open<A>();

@@ -12,6 +12,20 @@ TEST(Return, GoesOnWithWhatWasPlayedInANewSession) {
   EXPECT_EQ(game.Savegame().SessionSavegame.SessionsCount, 2);
 }
 
+TEST(CalmMoment, IsForOneOfThoseWhoWaitForIt) {
+  Game game;
+  foundation::Disposer waiting;
+  std::vector<int> opened;
+  for (const int who : {1, 2})
+    game.Get<app::ICalmMomentProvider>().IsCalm().Subscribe(waiting, [&, who](bool isCalm) {
+      if (!isCalm) return;
+      opened.push_back(who);
+      game.Get<panels::IOpenPanelService>().OpenPanel<settings::SettingsPanelView>();
+    });
+  game.Pass(2);
+  EXPECT_THAT(opened, testing::ElementsAre(1));
+}
+
 TEST(Map, AStationComesIntoTheMiddleWhenItIsTapped) {
   Game game;
   const engine::SceneNode& station = game.FindNode("Station3");

@@ -23,8 +23,7 @@ WhatsNewPanelController::WhatsNewPanelController(const panels::PanelControllerDe
                                                  WhatsNewRepository& repository, const app::ICalmMomentProvider& moment)
     : PanelController(panels, disposer, panels::PanelOpenStrategy::OpenOnTop), repository_(repository) {
   if (repository.NewUpdates().empty()) return;
-  const auto isCalm = moment.IsCalm().Select([&moment](bool) { return moment.IsCalm().Value(); });  // unless a lesson has just begun
-  IfTrue(isCalm).First().Subscribe(disposer, [this] { Open(); });
+  IfTrue(moment.IsCalm()).First().Subscribe(disposer, [this] { Open(); });
 }
 
 void WhatsNewPanelController::InitializeView() {

@@ -33,7 +33,6 @@ class FrameLoop {
 
   bool IsQuitting() const;
 
-  int TargetFrameRate() const { return targetFrameRate_; }
   void SetTargetFrameRate(int framesPerSecond) { targetFrameRate_ = std::max(framesPerSecond, 1); }
 
   // One frame, for tests.

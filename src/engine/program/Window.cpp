@@ -104,8 +104,6 @@ void Window::SetClipboard(const std::string& text) {
   if (SDL_SetClipboardText(text.c_str()) != 0) logger_.Error("Could not fill the clipboard: {}", SDL_GetError());
 }
 
-void Window::KeepScreenOn() { SDL_DisableScreenSaver(); }
-
 void Window::HandleEvents() {
   SDL_Event event;
   while (SDL_PollEvent(&event)) Handle(event);

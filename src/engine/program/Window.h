@@ -57,7 +57,6 @@ class Window final : public foundation::Implements<IClipboard> {
   const foundation::IObservable<foundation::Unit>& EveryDraw() const { return draw_; }
   std::string Clipboard() const;
   void SetClipboard(const std::string& text) override;
-  void KeepScreenOn();
 
   // For the frame loop.
   void HandleEvents();

@@ -33,7 +33,6 @@ class Camera : public foundation::Disposer {
   // Or the far things smaller: the angle between the upper and the lower edge of the picture.
   void SetPerspective(float degrees);
   float OrthographicSize() const { return size_; }
-  float FieldOfView() const { return degrees_; }
   // Nothing nearer or farther is drawn.
   void SetRange(float nearest, float farthest);
 

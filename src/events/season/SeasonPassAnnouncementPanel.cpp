@@ -19,9 +19,7 @@ SeasonPassAnnouncementPanelController::SeasonPassAnnouncementPanelController(
   const auto isNew = seasons.Current().SelectLatest([](const foundation::Ref<ISeasonPassModel>& season) {
     return season ? Negate(season->HasSeenAnnouncementPanel()) : Observable<bool>::Return(false);
   });
-  IfTrue(CombineUsingAnd(isNew, seasons.HasSeasonInActiveState(), moment.IsCalm())).Subscribe(disposer, [this, &moment] {
-    if (moment.IsCalm().Value()) Open();  // unless something else has just opened
-  });
+  IfTrue(CombineUsingAnd(isNew, seasons.HasSeasonInActiveState(), moment.IsCalm())).Subscribe(disposer, [this] { Open(); });
 }
 
 void SeasonPassAnnouncementPanelController::InitializeView() {

@@ -14,12 +14,7 @@ SeasonPassRewardsPanelController::SeasonPassRewardsPanelController(
   // Once, and again when the game is next started: he may look at something else first.
   state.SeasonState().Subscribe(disposer, [this, &moment](SeasonPassState state) {
     waiting_.Reset();
-    if (state != SeasonPassState::PendingRewards) return;
-    moment.IsCalm().Subscribe(waiting_, [this, &moment] {
-      if (!moment.IsCalm().Value()) return;  // something else may have just opened
-      waiting_.Reset();
-      Open();
-    });
+    if (state == SeasonPassState::PendingRewards) IfTrue(moment.IsCalm()).First().Subscribe(waiting_, [this] { Open(); });
   });
 }
 
