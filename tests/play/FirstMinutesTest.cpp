@@ -159,6 +159,7 @@ TEST_F(FirstMinutes, LeaveOnlyTheWantedTapAndTheSettings) {
   for (const glm::vec2 size : Screens) {
     SetScreen(size);
     const engine::Rect hole = game_.Find("hole").ScreenFrame();
+    EXPECT_TRUE(game_.Find("shade").IsShown()) << "what can't be tapped has to look so";
     for (float x = 20; x < interface.Size().x; x += 60)
       for (float y = 130; y < interface.Size().y; y += 60)
         EXPECT_EQ(interface.ElementAt({x, y}) == nullptr, hole.Contains({x, y})) << x << ", " << y;
