@@ -70,6 +70,7 @@ class ICaptainChestData {
 
 // The colours of rarities and of chests in templates: "rare", "epic", "legendary", "mega", or nothing for the commonest.
 void SetLook(engine::Element& element, std::string_view look);
+const char* GetRarityLook(CaptainRarity rarity);
 
 struct ChestSettings {
   int ChestId;

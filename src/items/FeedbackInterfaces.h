@@ -30,7 +30,7 @@ class IGameItemVisualResourcesProvider {
   // Of several rewards of one type; there must be one at least.
   virtual std::string GetRewardGroupName(items::GameItemType type, const std::vector<RewardItem>& items) const = 0;
   virtual std::string GetRewardGroupSprite(items::GameItemType type, const std::vector<RewardItem>& items) const = 0;
-  virtual const std::string& GetLook(items::GameItemType type) const = 0;  // of the light behind it, see captains::SetLook
+  virtual std::string GetLook(const RewardItem& item) const = 0;  // of the light behind it, see captains::SetLook
 };
 
 struct GameItemFeedbackVto {

@@ -19,6 +19,19 @@ void SetLook(engine::Element& element, std::string_view look) {
   for (const std::string_view one : {"rare", "epic", "legendary", "mega"}) element.SetState(one, one == look);
 }
 
+const char* GetRarityLook(CaptainRarity rarity) {
+  switch (rarity) {
+    case CaptainRarity::Rare:
+      return "rare";
+    case CaptainRarity::Epic:
+      return "epic";
+    case CaptainRarity::Legendary:
+      return "legendary";
+    default:
+      return "";
+  }
+}
+
 const ChestSettings& ChestsConfig::GetChestSettings(int chestId) const {
   const auto settings = std::ranges::find(Chests, chestId, &ChestSettings::ChestId);
   if (settings == Chests.end()) throw std::out_of_range(fmt::format("Could not find Settings for chest Id: {}", chestId));

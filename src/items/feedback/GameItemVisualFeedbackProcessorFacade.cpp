@@ -49,7 +49,7 @@ foundation::Promise<> GameItemVisualFeedbackProcessorFacade::Show(const RewardIt
     default:
       throw std::out_of_range(fmt::format("No visual processor set up for type: {}", foundation::EnumName(item.GameItemType)));
   }
-  return panel_.ShowFeedback({texts_.GetTranslation("Reward"), looks_.GetRewardSprite(item), text, looks_.GetLook(item.GameItemType)});
+  return panel_.ShowFeedback({texts_.GetTranslation("Reward"), looks_.GetRewardSprite(item), text, looks_.GetLook(item)});
 }
 
 // One opening after the other, as they were put off when the chests were given.
