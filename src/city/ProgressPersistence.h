@@ -46,7 +46,8 @@ class ProgressPersistence final : public foundation::Implements<IProgressPersist
   foundation::ReactiveProperty<CityId> currentCityId_;
 };
 
-// An event city that is over, or of which nothing is left, isn't shown any more.
+// An event city that is over isn't shown any more, nor one that the player has never joined: the savegame has lost his event, though the
+// calendar may have brought it back.
 class ProgressModel final : public foundation::Implements<IActiveCityIdProvider> {
  public:
   ProgressModel(IProgressPersistence& progress, events::IEventCityPersistencePool* events, const foundation::IClock& clock)
@@ -55,7 +56,7 @@ class ProgressModel final : public foundation::Implements<IActiveCityIdProvider>
 
  private:
   static CityId CityToShow(IProgressPersistence& progress, events::IEventCityPersistence* event, foundation::DateTime now) {
-    if (!event || now > event->MetaPersistence().EndAtUtc()) progress.TryExitEventCity();
+    if (!event || !event->HasStartedEvent().Value() || now > event->MetaPersistence().EndAtUtc()) progress.TryExitEventCity();
     return progress.CurrentCityId().Value();
   }
 

@@ -35,6 +35,7 @@ class IEventCityPersistence {
  public:
   virtual ~IEventCityPersistence() = default;
   virtual IEventCityMetaPersistence& MetaPersistence() = 0;
+  virtual const foundation::ReactiveProperty<bool>& HasStartedEvent() const = 0;  // the player has joined
 };
 
 // Every event city that the savegame knows, by the id that the server gave it.

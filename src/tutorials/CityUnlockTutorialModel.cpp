@@ -44,8 +44,9 @@ TutorialStep CityUnlockTutorialModel::UnlockCity() {
     const auto canPay = [this] { return cash_.Value() >= city_.Cost; };
     services_.Arrow.PointAt(run, While(canPay, [this] { return UnlockButton(); }), ArrowSize::Small, engine::SortingLayer::Panels,
                             ArrowSide::Left);
-    if (auto* const list = option ? dynamic_cast<engine::ScrollList*>(option->Parent()) : nullptr)
-      list->ScrollTo(*option, 0);  // a phone held sideways doesn't show all cities
+    auto* const list = option ? dynamic_cast<engine::ScrollList*>(option->Parent()) : nullptr;
+    // A phone held sideways doesn't show all cities. From an event city the player wants to go home, which comes first.
+    if (list && services_.ActiveCity.ActiveCityId() != city::CityId::EventCity) list->ScrollTo(*option, 0);
     const auto& unlocked = services_.Persistence.UnlockedCities();
     unlocked.ObserveCountChanged(true).Subscribe(run, [this, &unlocked] {
       if (unlocked.Contains(city_.CityId)) SkipTutorial();  // at once: the player leaves for it in the next frame

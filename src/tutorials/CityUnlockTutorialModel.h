@@ -15,6 +15,7 @@ struct CityUnlockTutorialServices {
   ParallelTutorialMode& Mode;
   TutorialArrow& Arrow;
   const city::CityConfig& Cities;
+  const city::IActiveCityIdProvider& ActiveCity;
   city::ICityPersistencePool& Persistence;
   city::IHudButtonProvider& Hud;
   city::IHudProvider& WholeHud;

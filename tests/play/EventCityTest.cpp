@@ -270,12 +270,14 @@ TEST_F(EventCityTest, AnEventThatIsGoneLocksNobodyOut) {
   game_.Restart();
   EXPECT_TRUE(IsIn(CityId::EventCity));
 
-  const auto city = game_.Savegame().CityCollectionSavegame.Cities.extract(CityId::EventCity);
-  game_.Restart();
-  EXPECT_TRUE(IsIn(CityId::IdleCity));
-
   auto& events = game_.Savegame().EventCityPoolSavegame;
   const auto event = events.EventCities.extract(events.CurrentEventCityId);
+  game_.Restart();
+  EXPECT_TRUE(IsIn(CityId::IdleCity)) << "where he can join what the calendar brings back";
+  game_.Tap(Option().Get("open"));
+  EXPECT_TRUE(ArrivesIn(CityId::EventCity));
+
+  const auto city = game_.Savegame().CityCollectionSavegame.Cities.extract(CityId::EventCity);
   game_.Restart();
   EXPECT_TRUE(IsIn(CityId::IdleCity));
   EXPECT_EQ(WildCards(), 0);

@@ -21,10 +21,12 @@ struct EventCities final : foundation::Implements<events::IEventCityPersistenceP
   events::IEventCityPersistence* GetEventCityById(const std::string& eventId) override { return eventId == "winter" ? this : nullptr; }
   events::IEventCityPersistence* GetCurrentEventCity() override { return GetEventCityById(Current.Value()); }
   IEventCityMetaPersistence& MetaPersistence() override { return *this; }
+  const foundation::ReactiveProperty<bool>& HasStartedEvent() const override { return HasJoined; }
   EventTheme Theme() const override { return EventTheme::ArcticCity; }
   foundation::DateTime EndAtUtc() const override { return foundation::MaxDateTime; }
 
   foundation::ReactiveProperty<std::string> Current;
+  foundation::ReactiveProperty<bool> HasJoined;
 };
 
 TEST(CityDataPool, EveryLevelGetsTheTablesOfItsCity) {

@@ -19,6 +19,7 @@ class EventCityPersistence final : public IEventCityPersistence, public IEventCi
         hasSeenEventEndedPopup_(foundation::GetReactivePersistence(record.HasSeenEventEndedPopup, disposer)) {}
 
   IEventCityMetaPersistence& MetaPersistence() override { return *this; }
+  const foundation::ReactiveProperty<bool>& HasStartedEvent() const override { return hasStartedEvent_; }
   EventTheme Theme() const override { return Meta().Theme; }
   foundation::DateTime EndAtUtc() const override { return Meta().EndAtUtc.Time(); }
 
@@ -26,8 +27,7 @@ class EventCityPersistence final : public IEventCityPersistence, public IEventCi
   std::deque<ObjectivePersistence>& Milestones() { return milestones_.Objectives(); }
   foundation::OccurredKeys<OccursOncePerEventKey>& Occurred() { return occurred_; }
   foundation::ReactiveProperty<foundation::DateTime>& BeganParticipatingAt() { return beganParticipatingAt_; }
-  const foundation::ReactiveProperty<bool>& HasStartedEvent() const { return hasStartedEvent_; }    // the player has joined
-  foundation::ReactiveProperty<bool>& HasSeenEventEndedPopup() { return hasSeenEventEndedPopup_; }  // and has left it for ever
+  foundation::ReactiveProperty<bool>& HasSeenEventEndedPopup() { return hasSeenEventEndedPopup_; }  // the player has left it for ever
 
  private:
   EventCitySavegame& record_;
