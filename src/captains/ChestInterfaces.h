@@ -11,7 +11,7 @@
 //     const DeferredFeedback deferred(feedback);
 //     chests.Process(chestId);
 //   }
-//   feedback.TryShowDeferredFeedback(chestId);
+//   feedback.TryShowDeferredFeedback({{chestId, 1}});
 #pragma once
 
 #include <cstdint>
@@ -70,6 +70,7 @@ class ICaptainChestData {
 
 // The colours of rarities and of chests in templates: "rare", "epic", "legendary", "mega", or nothing for the commonest.
 void SetLook(engine::Element& element, std::string_view look);
+const char* GetRarityLook(CaptainRarity rarity);
 
 struct ChestSettings {
   int ChestId;
@@ -103,8 +104,8 @@ class IChestVisualResourcesProvider {
  public:
   virtual ~IChestVisualResourcesProvider() = default;
   virtual ChestContentDescription GetChestDescription(int chestId) const = 0;
-  // Colours a panel for a chest, and fills in its #name and its chest_contents.
-  virtual void ShowChest(foundation::IDisposer& open, engine::Element& panel, int chestId) const = 0;
+  // Colours a panel for a chest, or for several of a kind, and fills in its #name and its chest_contents.
+  virtual void ShowChest(foundation::IDisposer& open, engine::Element& panel, int chestId, int amount = 1) const = 0;
 };
 
 struct CollectibleGain {
@@ -124,6 +125,17 @@ struct CardsReceivedEvent {
   std::vector<CardsReceivedSnapshot> CardsReceived;
 };
 
+struct ChestAmount {
+  int ChestId;
+  int Amount;
+};
+
+// Chests that open together, one kind after the other. Each captain's cards are added up.
+struct ChestsOpenedEvent {
+  std::vector<ChestAmount> Chests;
+  std::vector<CardsReceivedSnapshot> CardsReceived;
+};
+
 // Opens one chest and gives the player its cards.
 class IChestGameItemProcessor {
  public:
@@ -137,14 +149,15 @@ class IOpenChestFeedbackModel {
   virtual ~IOpenChestFeedbackModel() = default;
   virtual const foundation::IObservable<CardsReceivedEvent>& OnCardsReceived() const = 0;
   virtual const foundation::IObservable<foundation::Unit>& OnFeedbackComplete() const = 0;  // the player has seen them
-  virtual const foundation::IObservable<std::pair<int, std::vector<CardsReceivedSnapshot>>>& OnShowFeedback() const = 0;
+  virtual const foundation::IObservable<ChestsOpenedEvent>& OnShowFeedback() const = 0;
   virtual void SetDeferFeedback(bool defer) = 0;  // for DeferredFeedback
-  virtual bool TryShowDeferredFeedback(int chestId) = 0;
+  // All together. False if none of them waits.
+  virtual bool TryShowDeferredFeedback(const std::vector<ChestAmount>& chests) = 0;
   virtual void PublishChestOpened(int chestId, const std::vector<CollectibleGain>& gains) = 0;
   virtual void CompleteFeedback() = 0;
 };
 
-// Chests that are opened while it lives wait until TryShowDeferredFeedback asks for them, one by one.
+// Chests that are opened while it lives wait until TryShowDeferredFeedback asks for them.
 class DeferredFeedback {
  public:
   explicit DeferredFeedback(IOpenChestFeedbackModel& feedback) : feedback_(feedback) { feedback.SetDeferFeedback(true); }

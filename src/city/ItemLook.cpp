@@ -30,4 +30,10 @@ AreaItemSettings GetItemSettings(const AreaInfoPanelConfig& config, const CitySe
   return item;
 }
 
+// The garage has the vehicle on its sign.
+std::string GetAreaIcon(const AreaInfoPanelConfig& config, const CitySettingsBase& city, station::AreaType area) {
+  if (area != station::AreaType::Garage) return config.GetAreaSettings(area).Icon;
+  return GetItemSettings(config, city, area, static_cast<int>(station::GarageItemType::FireTruck)).IconSprite();
+}
+
 }  // namespace city

@@ -19,5 +19,6 @@ std::string VehicleModel(station::AreaType garage, int look);
 
 // In an event city, crews may drive out in boats: that is GarageBoat, in its terms and icons.
 AreaItemSettings GetItemSettings(const AreaInfoPanelConfig& config, const CitySettingsBase& city, station::AreaType area, int itemType);
+std::string GetAreaIcon(const AreaInfoPanelConfig& config, const CitySettingsBase& city, station::AreaType area);
 
 }  // namespace city

@@ -30,7 +30,7 @@ class IGameItemVisualResourcesProvider {
   // Of several rewards of one type; there must be one at least.
   virtual std::string GetRewardGroupName(items::GameItemType type, const std::vector<RewardItem>& items) const = 0;
   virtual std::string GetRewardGroupSprite(items::GameItemType type, const std::vector<RewardItem>& items) const = 0;
-  virtual const std::string& GetLook(items::GameItemType type) const = 0;  // of the light behind it, see captains::SetLook
+  virtual std::string GetLook(const RewardItem& item) const = 0;  // of the light behind it, see captains::SetLook
 };
 
 struct GameItemFeedbackVto {
@@ -49,7 +49,8 @@ class IGameItemFeedbackPanelModel {
   virtual foundation::Promise<> ShowFeedback(const GameItemFeedbackVto& feedback) = 0;
 };
 
-// Shows cash, cards, wild cards, season points and chests, strictly one after the other. Others are logged and left out.
+// Shows cash, cards, wild cards and season points, strictly one after the other, and the chests among them together. Others are logged
+// and left out.
 class IGameItemVisualFeedbackProcessorFacade {
  public:
   virtual ~IGameItemVisualFeedbackProcessorFacade() = default;

@@ -53,7 +53,7 @@ template <class Event>
 void FireEmergencyTutorialModel::AskForTap(TutorialStepRun& run, engine::Element* target) {
   if (!target) return run.Restart();
   KeepInSight(run, *target);
-  services_.Arrow.ShowAt(run, PartOf(*target), ArrowSize::Small);
+  services_.Arrow.ShowAt(run, PartOf(*target), ArrowSize::Small, ArrowSide::Below);
   services_.Events.OnEvent<Event>().Subscribe(run, [&run](const Event&) { run.Complete(); });
 }
 

@@ -31,7 +31,7 @@ inline ScreenPart While(std::function<bool()> holds, ScreenPart part) {
   return [holds = std::move(holds), part = std::move(part)] { return holds() ? part() : std::nullopt; };
 }
 
-enum class ArrowSide { Above, Left, Right };  // where it comes from
+enum class ArrowSide { Above, Below, Left, Right };  // where it comes from
 
 class TutorialArrow {
  public:
@@ -39,9 +39,9 @@ class TutorialArrow {
                 TutorialInputBlocker& blocker, TutorialStateModel& state)
       : config_(config), interface_(interface), input_(input), tweens_(tweens), blocker_(blocker), state_(state) {}
 
-  // For a serial tutorial.
-  void ShowAt(foundation::IDisposer& until, const ScreenPart& target, ArrowSize size) {
-    engine::Element& picture = Make(until, target, size).Get("picture");
+  // For a serial tutorial. It comes from below where the player reads what stands above, such as what he buys.
+  void ShowAt(foundation::IDisposer& until, const ScreenPart& target, ArrowSize size, ArrowSide side = ArrowSide::Above) {
+    engine::Element& picture = Make(until, target, size, side).Get("picture");
     blocker_.LetThrough(until, target);
     // A tap elsewhere does nothing but ask where else.
     input_.OnPointer().Subscribe(until, [this, &picture, target](const engine::PointerEvent& event) {
@@ -66,21 +66,22 @@ class TutorialArrow {
  private:
   static constexpr float EdgeWidth = 140;
 
-  engine::Canvas& Make(foundation::IDisposer& until, const ScreenPart& target, ArrowSize size, ArrowSide side = ArrowSide::Above) {
+  engine::Canvas& Make(foundation::IDisposer& until, const ScreenPart& target, ArrowSize size, ArrowSide side) {
     auto& canvas = interface_.Make<engine::Canvas>("tutorial_arrow", until);
-    canvas.SetState("beside", side != ArrowSide::Above);
+    const bool isBeside = side == ArrowSide::Left || side == ArrowSide::Right;
+    canvas.SetState("beside", isBeside);
     engine::Element &arrow = canvas.Get("arrow"), &picture = canvas.Get("picture");
     const float length = config_.GetArrowSize(size);
     for (engine::Element* part : {&arrow, &picture}) {
       part->SetWidth(length);
       part->SetHeight(length);
     }
-    const glm::vec2 back = side == ArrowSide::Above ? glm::vec2(0, -1) : glm::vec2(side == ArrowSide::Right ? 1 : -1, 0);
-    arrow.Follow(canvas, [this, target, size, side, back, length, &arrow, &picture]() -> std::optional<glm::vec2> {
+    const glm::vec2 back = isBeside ? glm::vec2(side == ArrowSide::Right ? 1 : -1, 0) : glm::vec2(0, -1);
+    arrow.Follow(canvas, [this, target, size, side, isBeside, back, length, &arrow, &picture]() -> std::optional<glm::vec2> {
       const std::optional<engine::Rect> part = target();
       if (!part) return std::nullopt;
       arrow.SetRotation(0);
-      if (side != ArrowSide::Above) {
+      if (isBeside) {
         picture.SetRotation(90 * back.x);
         return part->Centre() + glm::vec2(back.x * (part->Width * 0.4f + length / 2), length / 2);
       }
@@ -89,8 +90,8 @@ class TutorialArrow {
       const glm::vec2 place(part->Centre().x, part->Y + part->Height * (isRoom ? 0.65f : 0.2f));
       if (engine::Rect{0, 0, interface_.Size().x, interface_.Size().y}.Contains(place)) {
         picture.SetRotation(0);
-        if (place.y >= length) return place;
-        // No room above it, as at the top of a tall panel: it comes from below.
+        if (side != ArrowSide::Below && place.y >= length) return place;
+        // Also where there is no room above it, as at the top of a tall panel.
         arrow.SetRotation(180);
         return glm::vec2(place.x, part->Y + part->Height * 0.8f + length);
       }
@@ -100,8 +101,9 @@ class TutorialArrow {
       return edge;
     });
 
-    const auto move = [this, back, &bob = canvas.Get("bob")](float share) {  // from its target to where it begins anew
-      bob.SetOffset(back * share * config_.AnimationEndOffsetY);
+    const float way = config_.AnimationEndOffsetY * (side == ArrowSide::Below ? 0.5f : 1);  // the edge of the screen is near
+    const auto move = [this, back, way, &bob = canvas.Get("bob")](float share) {            // from its target to where it begins anew
+      bob.SetOffset(back * share * way);
       bob.SetScale(engine::Between(config_.ScaleEndValue, 1.f, share));
     };
     const double slow = config_.MoveSlowDuration, fast = config_.MoveFastDuration;

@@ -162,7 +162,7 @@ TutorialStep TutorialSteps::SelectItem(const AreaId& area, int itemId) const {
 
 TutorialStep TutorialSteps::UpgradeItem(const AreaId& area, int itemId) const {
   return [this, area, itemId](TutorialStepRun& run) {
-    services_.Arrow.ShowAt(run, PartOf(TopPanel().Get("upgrade")), ArrowSize::Small);
+    services_.Arrow.ShowAt(run, PartOf(TopPanel().Get("upgrade")), ArrowSize::Small, ArrowSide::Below);
     const station::ILevelModel& level = GetItem(area, itemId).LevelModel();
     RegisterIncrease(level.Level()).Subscribe(run, [&run] { run.Complete(); });
     if (level.IsMaxLevel().Value()) run.Complete();
@@ -172,7 +172,7 @@ TutorialStep TutorialSteps::UpgradeItem(const AreaId& area, int itemId) const {
 TutorialStep TutorialSteps::HireStaff(const AreaId& area) const {
   return [this, area](TutorialStepRun& run) {
     staff::IStaffHiringModel& people = services_.City.GetFireStation(area.FireStationId).StaffHiringModelPool().GetModel(area.AreaType);
-    services_.Arrow.ShowAt(run, PartOf(TopPanel().Get("hire")), ArrowSize::Small);
+    services_.Arrow.ShowAt(run, PartOf(TopPanel().Get("hire")), ArrowSize::Small, ArrowSide::Below);
     RegisterIncrease(people.HiredAmount()).Subscribe(run, [&run] { run.Complete(); });
     if (people.HiredAmount().Value() >= people.MaxAmount().Value()) run.Complete();
   };
@@ -196,7 +196,7 @@ TutorialStep TutorialSteps::OpenChest(ArrowSize size) const {
   return [this, size](TutorialStepRun& run) {
     panels::PanelView& panel = TopPanel();
     auto& pointing = foundation::MakeOwned<foundation::CustomLifecycle>(run);
-    services_.Arrow.ShowAt(pointing, PartOf(panel.Get("purchase")), size);
+    services_.Arrow.ShowAt(pointing, PartOf(panel.Get("purchase")), size, ArrowSide::Below);
     RestartWithout(run, pointing, panel.Type());
     services_.ChestFeedback.OnCardsReceived().Subscribe(run, [this, &run, &pointing](const auto&) {
       pointing.Reset();

@@ -1,4 +1,6 @@
 // Chests in the real game: the first one, hundreds of them, and rewards of all kinds in a row.
+#include <set>
+
 #include "captains/ChestInterfaces.h"
 #include "captains/wildcards/CaptainChoiceCardInfoPanel.h"
 #include "items/FeedbackInterfaces.h"
@@ -33,6 +35,7 @@ class Chests : public testing::Test {
     }
     game_.Get<items::IGameItemVisualFeedbackProcessorFacade>().Process(rewards);
   }
+  std::string Read(const char* name) { return dynamic_cast<engine::Label&>(game_.Find(name)).Text(); }
   // Taps until the city is back. Returns how many taps it took.
   int TapThrough(int limit = 100) {
     int taps = 0;
@@ -54,38 +57,37 @@ TEST_F(Chests, ATapFinishesWhatMovesAndTheNextGoesOn) {
     captains.GetCaptain(captain).GameItem().AddAmount(cards);
     feedback.PublishChestOpened(5, {{captain, cards}});
   };
-  const auto read = [this](const char* name) { return dynamic_cast<engine::Label&>(game_.Find(name)).Text(); };
   {
     const captains::DeferredFeedback deferred(feedback);
     open(1, 3);
     open(1, 3797);  // to the top
     open(1, 5);     // which he no longer needs
   }
-  EXPECT_FALSE(feedback.TryShowDeferredFeedback(4));
+  EXPECT_FALSE(feedback.TryShowDeferredFeedback({{4, 1}}));
 
-  EXPECT_TRUE(feedback.TryShowDeferredFeedback(5));
+  EXPECT_TRUE(feedback.TryShowDeferredFeedback({{5, 1}}));
   EXPECT_THAT(game_.Texts(), Contains("Pro chest"));
   game_.Pass(0.35);
   game_.Tap(game_.Find("backdrop"));
-  EXPECT_EQ(read("level"), "0") << "as it was when that chest was opened";
+  EXPECT_EQ(Read("level"), "0") << "as it was when that chest was opened";
   EXPECT_GT(game_.Find("new").Frame().Width, 0);
   game_.Tap(game_.Find("backdrop"));
-  EXPECT_EQ(read("level") + " " + read("amount"), "1 2 / 3");
+  EXPECT_EQ(Read("level") + " " + Read("amount"), "1 2 / 3");
   EXPECT_EQ(game_.Find("new").Scale(), 1);
   game_.Tap(game_.Find("backdrop"));
   EXPECT_FALSE(game_.IsPanelOpen());
 
-  EXPECT_TRUE(feedback.TryShowDeferredFeedback(5));
+  EXPECT_TRUE(feedback.TryShowDeferredFeedback({{5, 1}}));
   game_.Pass(2.6);
-  EXPECT_EQ(read("level"), "1");
+  EXPECT_EQ(Read("level"), "1");
   EXPECT_TRUE(game_.PassUntil([this] { return game_.Find("hint").Scale() == 1; }));
-  EXPECT_EQ(read("level") + " " + read("amount"), "20 Max");
+  EXPECT_EQ(Read("level") + " " + Read("amount"), "20 Max");
   game_.Tap(game_.Find("backdrop"));
   EXPECT_FALSE(game_.IsPanelOpen());
 
-  EXPECT_TRUE(feedback.TryShowDeferredFeedback(5));
+  EXPECT_TRUE(feedback.TryShowDeferredFeedback({{5, 1}}));
   game_.Pass(2.9);
-  EXPECT_EQ(read("level") + " " + read("amount"), "20 Max");
+  EXPECT_EQ(Read("level") + " " + Read("amount"), "20 Max");
   EXPECT_EQ(TapThrough(), 2);
 }
 
@@ -114,7 +116,7 @@ TEST_F(Chests, GoOnWhenAllCaptainsAreAtTheTop) {
 
 TEST_F(Chests, RewardsAreGivenByTypeAndShownOneAfterTheOther) {
   const double cash = game_.Get<economy::ICashPersistence>().Cash().Value();
-  Reward({{401, 5000}, {1001, 3}, {802, 0}, {804, 2}, {902, 3}, {501, 4}, {700, 10}});
+  Reward({{401, 5000}, {1001, 3}, {802, 0}, {804, 2}, {902, 3}, {803, 1}, {501, 4}, {700, 10}});
   EXPECT_NEAR(game_.Get<economy::ICashPersistence>().Cash().Value(), cash + 5000, 1);
   EXPECT_NEAR(game_.Get<economy::IBoostPool>().GetConsumableBoostRemainingSeconds(2), 1800, 1) << "once, whatever the amount";
   EXPECT_FALSE(OwnedCaptains().empty());
@@ -125,16 +127,19 @@ TEST_F(Chests, RewardsAreGivenByTypeAndShownOneAfterTheOther) {
   };
   see("5,000");
   game_.Tap(game_.Find("backdrop"));
-  for (int chest = 0; chest < 2; ++chest) {
-    see("Small chest");
-    game_.Tap(game_.Find("backdrop"));  // to the cards
-    for (bool isLast = false; !isLast;) {
-      const std::string count = game_.Find("count").ScreenFrame().Width > 0 ? dynamic_cast<engine::Label&>(game_.Find("count")).Text() : "";
-      isLast = count.empty() || count.front() == count.back();
-      game_.Tap(game_.Find("backdrop"));  // ends the movement
-      game_.Tap(game_.Find("backdrop"));
-    }
+  see("2x Small chest");
+  see("10 cards inside");
+  game_.Tap(game_.Find("backdrop"));
+  see("Mega chest");
+  game_.Tap(game_.Find("backdrop"));
+  std::set<std::string> met;
+  int cards = 0;
+  for (const std::size_t all = std::stoul(Read("count").substr(2)); met.size() < all;) {
+    ASSERT_TRUE(met.insert(game_.Find("description_block").Get<engine::Label>("name").Text()).second);
+    cards += std::stoi(Read("gained").substr(Read("gained").find('+')));
+    for (int tap = 0; tap < 2; ++tap) game_.Tap(game_.Find("backdrop"));  // ends the movement, and goes on
   }
+  EXPECT_EQ(cards, 210) << "of all three chests, added up";
   see("3x Rare wild cards");
   game_.Tap(game_.Find("backdrop"));
   see(game_.Get<captains::ICaptainModelPool>().GetCaptain(1).Name().c_str());
@@ -169,7 +174,8 @@ TEST_F(Chests, NothingIsMissedByWhoTapsTwiceOrIsCalledAway) {
 
 // As lessons and events do, when they need the screen.
 TEST_F(Chests, TheNextRewardComesWhoeverClosesTheOneBefore) {
-  Reward({{401, 5}, {804, 2}, {401, 7}});
+  Reward({{401, 5}, {804, 1}});
+  Reward({{804, 1}, {401, 7}});
   const auto close = [this] {
     game_.Get<panels::IPanelManagementService>().CloseAllPanels();
     game_.Pass(0.5);

@@ -206,10 +206,24 @@ TEST_F(EventCityTest, TheEndWaitsUntilTheChestIsOpen) {
     chests.SetDeferFeedback(true);
     chests.PublishChestOpened(5, {{6, 3}});
     chests.SetDeferFeedback(false);
-    ASSERT_TRUE(chests.TryShowDeferredFeedback(5));
+    ASSERT_TRUE(chests.TryShowDeferredFeedback({{5, 1}}));
   });
   EXPECT_TRUE(game_.IsPanelOpen()) << "his cards are still there";
   GoHomeWithRewards();
+}
+
+TEST_F(EventCityTest, AFullEventIsTakenHomeWithinAMinute) {
+  Join();
+  BuyEverything(game_);
+  ASSERT_EQ(CompletedMilestones(), 15);
+  game_.Pass(3);
+  game_.Tap("Continue");  // he has read of the milestones
+  game_.Pass(2);
+  Claim();
+  int taps = 0;
+  for (; game_.IsPanelOpen() && taps < 100; ++taps)
+    game_.Tap(game_.Get<panels::IOpenedPanelProvider>().OpenPanels().Peek()->Get("backdrop"));
+  EXPECT_THAT(taps, testing::AllOf(testing::Gt(20), testing::Lt(60))) << "with two taps for each captain";
 }
 
 TEST_F(EventCityTest, WildCardsAreExplainedAtHome) {

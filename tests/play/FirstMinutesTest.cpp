@@ -52,13 +52,9 @@ class FirstMinutes : public testing::Test {
       ASSERT_TRUE(game_.PassUntil([&] { return !IsRunning() || Step() != before || guide_.Wanted(); }, 30)) << "step " << before;
       if (!IsRunning() || Step() != before) continue;
       SetScreen(Screens[static_cast<std::size_t>(before) % std::size(Screens)]);  // whoever turns his phone finds it all the same
-      for (engine::Canvas* canvas : game_.Get<engine::Interface>().Canvases()) {
+      for (engine::Canvas* canvas : game_.Get<engine::Interface>().Canvases())
         EXPECT_THAT(engine::FindUnreadableTexts(*canvas), testing::IsEmpty()) << "step " << before;
-        const engine::Element* const arrow = canvas->Find("arrow");
-        if (!arrow) continue;
-        const engine::Rect frame = arrow->ScreenFrame();
-        EXPECT_TRUE(game_.Find("hole").ScreenFrame().Contains({frame.Centre().x, frame.Y + frame.Height})) << "step " << before;
-      }
+      for (const glm::vec2 tip : guide_.Arrows()) EXPECT_TRUE(game_.Find("hole").ScreenFrame().Contains(tip)) << "step " << before;
       guide_.TapAt(*guide_.Wanted());
     }
   }
@@ -163,6 +159,7 @@ TEST_F(FirstMinutes, LeaveOnlyTheWantedTapAndTheSettings) {
   for (const glm::vec2 size : Screens) {
     SetScreen(size);
     const engine::Rect hole = game_.Find("hole").ScreenFrame();
+    EXPECT_TRUE(game_.Find("shade").IsShown()) << "what can't be tapped has to look so";
     for (float x = 20; x < interface.Size().x; x += 60)
       for (float y = 130; y < interface.Size().y; y += 60)
         EXPECT_EQ(interface.ElementAt({x, y}) == nullptr, hole.Contains({x, y})) << x << ", " << y;

@@ -10,6 +10,9 @@
 #include "shop/ConfigTypes.h"
 #include "shop/Interfaces.h"
 
+namespace captains {
+class CaptainCollectionPanelView;
+}
 namespace shop {
 class ShopEventPanelView;
 class ShopPanelView;
@@ -174,6 +177,30 @@ TEST_F(ShopTest, ASaleEndsUnderTheFinger) {
   EXPECT_TRUE(IsOnTop<shop::ShopPanelView>()) << "nothing is left to confirm";
   EXPECT_THAT(game_.Texts(), Not(Contains("-50%")));
   EXPECT_GE(Cash(), cash);
+}
+
+TEST_F(ShopTest, NobodyPaysTheWholePriceDuringASale) {
+  Open(ShopSection::ProfitBoostOffers);
+  const engine::Element& seen = Item("Bake sale");
+  const float place = seen.ScreenFrame().Y;
+  StartSale(60);
+  EXPECT_THAT(game_.Texts(), AllOf(Contains("Discounts"), Not(Contains("Chests"))));
+  EXPECT_NEAR(seen.ScreenFrame().Y, place, 1) << "what he looks at stays where it is";
+  game_.Tap(Panel().Get("close"));
+  game_.Get<panels::IOpenPanelService>().OpenPanel<captains::CaptainCollectionPanelView>();
+  game_.Pass(1);
+  game_.Tap("Want more cards?");
+  game_.Pass(1);
+  const auto labels = engine::ReadLabels(game_.Get<engine::Interface>());
+  const engine::Label* const sale = *std::ranges::find(labels, "Discounts", &engine::Label::Text);
+  EXPECT_LT(sale->ScreenFrame().Y, Panel().Get("scroll").ScreenFrame().Centre().y);
+
+  auto& knowsCaptains = game_.Get<tutorials::ITutorialPoolPersistence>().IsCompleted(tutorials::TutorialType::CaptainTutorial);
+  knowsCaptains.Set(false);
+  EXPECT_THAT(game_.Texts(), AllOf(Contains("Chests"), Not(Contains("Discounts")))) << "where the lesson's free one lies";
+  knowsCaptains.Set(true);
+  game_.Pass(62);
+  EXPECT_THAT(game_.Texts(), AllOf(Contains("Chests"), Not(Contains("Discounts"))));
 }
 
 TEST(SaleTest, NeverComesBeforeALesson) {

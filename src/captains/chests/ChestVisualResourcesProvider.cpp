@@ -19,6 +19,19 @@ void SetLook(engine::Element& element, std::string_view look) {
   for (const std::string_view one : {"rare", "epic", "legendary", "mega"}) element.SetState(one, one == look);
 }
 
+const char* GetRarityLook(CaptainRarity rarity) {
+  switch (rarity) {
+    case CaptainRarity::Rare:
+      return "rare";
+    case CaptainRarity::Epic:
+      return "epic";
+    case CaptainRarity::Legendary:
+      return "legendary";
+    default:
+      return "";
+  }
+}
+
 const ChestSettings& ChestsConfig::GetChestSettings(int chestId) const {
   const auto settings = std::ranges::find(Chests, chestId, &ChestSettings::ChestId);
   if (settings == Chests.end()) throw std::out_of_range(fmt::format("Could not find Settings for chest Id: {}", chestId));
@@ -41,15 +54,17 @@ ChestContentDescription ChestVisualResourcesProvider::GetChestDescription(int ch
   return description;
 }
 
-void ChestVisualResourcesProvider::ShowChest(foundation::IDisposer& open, engine::Element& panel, int chestId) const {
+void ChestVisualResourcesProvider::ShowChest(foundation::IDisposer& open, engine::Element& panel, int chestId, int amount) const {
   const ChestSettings& settings = config_.GetChestSettings(chestId);
   SetLook(panel, settings.Look);
-  panel.Get<engine::Label>("name").SetText(open, texts_.ObserveText(settings.LongName));
+  panel.Get<engine::Label>("name").SetText(open, texts_.ObserveText(settings.LongName).Select([amount](const std::string& name) {
+    return amount == 1 ? name : fmt::format("{}x {}", amount, name);
+  }));
 
   const ChestContentDescription description = GetChestDescription(chestId);
-  panel.Get<engine::Label>("total").SetText(open, texts_.ObserveText("ChestBundleContainsX", description.TotalCards));
+  panel.Get<engine::Label>("total").SetText(open, texts_.ObserveText("ChestBundleContainsX", amount * description.TotalCards));
   const auto showGuarantee = [&](CaptainRarity rarity, InlineSpriteTag icon, const char* group, const char* label) {
-    const int cards = description.GuaranteedCardsPerRarity.at(rarity);
+    const int cards = amount * description.GuaranteedCardsPerRarity.at(rarity);
     panel.Get(group).SetVisible(cards > 0);
     panel.Get<engine::Label>(label).SetText(fmt::format("{} {}", panels::InLineSprite(icon), cards));
   };

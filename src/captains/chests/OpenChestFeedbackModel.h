@@ -20,11 +20,9 @@ class OpenChestFeedbackModel final : public foundation::Implements<IOpenChestFee
 
   const foundation::IObservable<CardsReceivedEvent>& OnCardsReceived() const override { return cardsReceived_; }
   const foundation::IObservable<foundation::Unit>& OnFeedbackComplete() const override { return feedbackComplete_; }
-  const foundation::IObservable<std::pair<int, std::vector<CardsReceivedSnapshot>>>& OnShowFeedback() const override {
-    return showFeedback_;
-  }
+  const foundation::IObservable<ChestsOpenedEvent>& OnShowFeedback() const override { return showFeedback_; }
   void SetDeferFeedback(bool defer) override { deferFeedback_ = defer; }
-  bool TryShowDeferredFeedback(int chestId) override;
+  bool TryShowDeferredFeedback(const std::vector<ChestAmount>& chests) override;
   void PublishChestOpened(int chestId, const std::vector<CollectibleGain>& gains) override;
   void CompleteFeedback() override { feedbackComplete_.Publish(); }
 
@@ -34,7 +32,7 @@ class OpenChestFeedbackModel final : public foundation::Implements<IOpenChestFee
   std::map<int, std::queue<std::vector<CardsReceivedSnapshot>>> deferred_;  // by chest
   foundation::Subject<CardsReceivedEvent> cardsReceived_;
   foundation::Subject<> feedbackComplete_;
-  foundation::Subject<std::pair<int, std::vector<CardsReceivedSnapshot>>> showFeedback_;
+  foundation::Subject<ChestsOpenedEvent> showFeedback_;
 };
 
 class ChestCardFeedbackModel final : public foundation::Implements<IChestCardFeedbackModel> {

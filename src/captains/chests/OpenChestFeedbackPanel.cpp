@@ -13,11 +13,12 @@ OpenChestFeedbackPanelController::OpenChestFeedbackPanelController(const panels:
       feedback_(feedback),
       cardFeedback_(cardFeedback),
       chests_(chests),
-      openPanels_(openPanels) {
-  feedback.OnShowFeedback().Subscribe(disposer, [this](int chestId, const std::vector<CardsReceivedSnapshot>& cards) {
-    if (cards.empty()) return cardFeedback_.ShowCardFeedback({cards});
-    chestId_ = chestId;
-    cards_ = {cards};
+      openPanels_(openPanels),
+      chest_(disposer) {
+  feedback.OnShowFeedback().Subscribe(disposer, [this](const ChestsOpenedEvent& opened) {
+    if (opened.CardsReceived.empty()) return cardFeedback_.ShowCardFeedback({});
+    opened_ = opened;
+    next_ = 0;
     Open();
   });
 }
@@ -25,23 +26,26 @@ OpenChestFeedbackPanelController::OpenChestFeedbackPanelController(const panels:
 // Closed from outside, the cards aren't shown any more. The next reward waits for a word of it.
 void OpenChestFeedbackPanelController::InitializeView() {
   View().OnPanelStartedClosing().Subscribe(Disposer(), [this] {
-    if (std::exchange(cards_, std::nullopt)) feedback_.CompleteFeedback();
+    chest_.Reset();
+    if (std::exchange(opened_, std::nullopt)) feedback_.CompleteFeedback();
   });
 }
 
-void OpenChestFeedbackPanelController::ShowContent(foundation::IDisposer& open) {
-  chests_.ShowChest(open, View().Canvas(), chestId_);
+void OpenChestFeedbackPanelController::ShowNext() {
+  if (!opened_) return;
+  if (next_ == opened_->Chests.size()) {
+    const CardsReceivedEvent cards{std::exchange(opened_, std::nullopt)->CardsReceived};
+    Close(true);
+    return cardFeedback_.ShowCardFeedback(cards);
+  }
+  chest_.Reset();
+  const ChestAmount& chest = opened_->Chests[next_++];
+  chests_.ShowChest(chest_, View().Canvas(), chest.ChestId, chest.Amount);
   // A panel may have opened over it meanwhile, which would close with it.
-  ChestOpening(View().Canvas(), Tweens(), open).FallAndOpen([this, &open] {
+  ChestOpening(View().Canvas(), Tweens(), chest_).FallAndOpen([this] {
     const auto isOnTop = openPanels_.ObserveIsPanelTop<OpenChestFeedbackPanelView>().Where([](bool is) { return is; });
-    isOnTop.First().Subscribe(open, [this] { OnFinishedOpeningChest(); });
+    isOnTop.First().Subscribe(chest_, [this] { ShowNext(); });
   });
-}
-
-void OpenChestFeedbackPanelController::OnFinishedOpeningChest() {
-  const std::optional<CardsReceivedEvent> cards = std::exchange(cards_, std::nullopt);
-  Close(true);
-  if (cards) cardFeedback_.ShowCardFeedback(*cards);
 }
 
 }  // namespace captains

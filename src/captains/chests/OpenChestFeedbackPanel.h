@@ -1,4 +1,4 @@
-// A chest falls from above, shakes, and bursts open. Its cards go on in a panel of their own.
+// A chest falls from above, shakes, and bursts open, and so does one of each other kind. Their cards go on in a panel of their own.
 #pragma once
 
 #include "captains/ChestInterfaces.h"
@@ -20,16 +20,17 @@ class OpenChestFeedbackPanelController final : public panels::PanelController<Op
 
  private:
   void InitializeView() override;
-  void ShowContent(foundation::IDisposer& open) override;
-  void HandleCloseButton() override { OnFinishedOpeningChest(); }
-  void OnFinishedOpeningChest();
+  void ShowContent(foundation::IDisposer&) override { ShowNext(); }
+  void HandleCloseButton() override { ShowNext(); }
+  void ShowNext();
 
   IOpenChestFeedbackModel& feedback_;
   IChestCardFeedbackModel& cardFeedback_;
   const IChestVisualResourcesProvider& chests_;
   const panels::IOpenedPanelProvider& openPanels_;
-  int chestId_ = 0;
-  std::optional<CardsReceivedEvent> cards_;  // while it is open
+  foundation::CustomLifecycle chest_;
+  std::optional<ChestsOpenedEvent> opened_;  // while it is open
+  std::size_t next_ = 0;
 };
 
 }  // namespace captains

@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "captains/ChestInterfaces.h"
 #include "engine/ui/Widgets.h"
 #include "foundation/Localization.h"
 
@@ -9,11 +10,7 @@ namespace captains {
 
 using engine::Label;
 
-void ShowRarity(engine::Element& element, CaptainRarity rarity) {
-  for (const auto& [state, its] :
-       {std::pair("rare", CaptainRarity::Rare), std::pair("epic", CaptainRarity::Epic), std::pair("legendary", CaptainRarity::Legendary)})
-    element.SetState(state, rarity == its);
-}
+void ShowRarity(engine::Element& element, CaptainRarity rarity) { SetLook(element, GetRarityLook(rarity)); }
 
 void ShowFace(engine::Element& element, const ICaptainModel& captain, foundation::IDisposer& owner) {
   ShowRarity(element, captain.Rarity());

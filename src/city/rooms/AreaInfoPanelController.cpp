@@ -109,7 +109,7 @@ void AreaInfoPanelController::ShowArea(const station::AreaId& id, foundation::ID
   initialCameraOrthographicSize_ = eye_.OrthographicSize();
   sounds_.Play(app::SoundEffectId::ButtonDefault);
 
-  view.Get("header").Get<engine::Image>("icon").SetIcon(config_.GetAreaSettings(id.AreaType).Icon);
+  view.Get("header").Get<engine::Image>("icon").SetIcon(GetAreaIcon(config_, settings_, id.AreaType));
   view.Get<Label>("title").SetText(area, texts.ObserveText(GetAreaName(id.AreaType)));
   view.Get<Label>("area_level").SetText(area, texts.ObserveText("LevelX", model.Level()));
   const auto& progress = station.AreaProgressProvider().GetAreaUpgradesProgress(id.AreaType);

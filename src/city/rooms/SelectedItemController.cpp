@@ -116,7 +116,9 @@ void SelectedItemController::ShowStats(engine::Interface& interface, engine::Twe
       disposer_, interface, view_.Get("stats"), "stat_line", boosters, [&](engine::Element& line, station::IStatBooster* booster) {
         const StatSettings& shown = config_.GetStatSettings(booster->StatType());
         const foundation::Stat& stat = stats.GetStatsModel(stationId).GetStat(booster->StatType());
-        line.Get<engine::Image>("icon").SetIcon(shown.Icon.value_or(settings_.CashSprite));
+        line.Get<engine::Image>("icon").SetIcon(booster->StatType() == station::StatType::FireTruckAmount
+                                                    ? GetAreaIcon(config_, settings_, station::AreaType::Garage)
+                                                    : shown.Icon.value_or(settings_.CashSprite));
         const auto gain = CombineLatest(
             booster->CurrentValue(), booster->NextLevelValue(), stat.CurrentValue(), captains,
             [booster, &stat, &time, showAs = shown.ShowAs](double now, double next, double all, double boost) -> Gain {

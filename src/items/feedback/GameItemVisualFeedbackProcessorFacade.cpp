@@ -2,6 +2,11 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+#include <cmath>
+#include <iterator>
+#include <utility>
+
 #include "captains/ChestInterfaces.h"
 #include "foundation/EnumNames.h"
 #include "foundation/Localization.h"
@@ -12,17 +17,24 @@ namespace items {
 using enum GameItemType;
 
 void GameItemVisualFeedbackProcessorFacade::Process(const std::vector<RewardItem>& items) {
-  for (const RewardItem& item : items) waiting_.push(item);
+  std::vector<RewardItem> chests;
+  std::ranges::copy_if(items, std::back_inserter(chests), [](const RewardItem& item) { return item.GameItemType == Chests; });
+  for (const RewardItem& item : items) {
+    if (item.GameItemType != Chests)
+      waiting_.push({item});
+    else if (!chests.empty())
+      waiting_.push(std::exchange(chests, {}));
+  }
   ShowNext();
 }
 
 void GameItemVisualFeedbackProcessorFacade::ShowNext() {
   if (isOpen_ || waiting_.empty()) return;
-  const RewardItem item = waiting_.front();
+  const std::vector<RewardItem> rewards = std::move(waiting_.front());
   waiting_.pop();
   isOpen_ = true;  // before the call: there may be nothing to see
   auto shown = foundation::Promise<>::Resolve();
-  logger_.Guard("Showing a reward", [&] { shown = Show(item); });
+  logger_.Guard("Showing a reward", [&] { shown = rewards.front().GameItemType == Chests ? ShowChests(rewards) : Show(rewards.front()); });
   shown.Then(disposer_, [this] {
     isOpen_ = false;
     ShowNext();
@@ -32,11 +44,6 @@ void GameItemVisualFeedbackProcessorFacade::ShowNext() {
 foundation::Promise<> GameItemVisualFeedbackProcessorFacade::Show(const RewardItem& item) {
   std::string text = looks_.GetRewardName(item);
   switch (item.GameItemType) {
-    case Chests: {
-      const foundation::Resolver<> shown;
-      ShowChest(item, 0, shown);
-      return shown.Promise();
-    }
     case CaptainChoiceCards:
       text = looks_.GetAmountText(item) + "x " + text;
       break;
@@ -49,18 +56,18 @@ foundation::Promise<> GameItemVisualFeedbackProcessorFacade::Show(const RewardIt
     default:
       throw std::out_of_range(fmt::format("No visual processor set up for type: {}", foundation::EnumName(item.GameItemType)));
   }
-  return panel_.ShowFeedback({texts_.GetTranslation("Reward"), looks_.GetRewardSprite(item), text, looks_.GetLook(item.GameItemType)});
+  return panel_.ShowFeedback({texts_.GetTranslation("Reward"), looks_.GetRewardSprite(item), text, looks_.GetLook(item)});
 }
 
-// One opening after the other, as they were put off when the chests were given.
-void GameItemVisualFeedbackProcessorFacade::ShowChest(const RewardItem& item, int number, const foundation::Resolver<>& shown) {
-  chest_.Reset();
-  if (item.Amount <= number) return shown.Resolve();
-  const auto showNext = [this, item, number, shown] { ShowChest(item, number + 1, shown); };
-  chests_.OnFeedbackComplete().Subscribe(chest_, showNext);
-  if (chests_.TryShowDeferredFeedback(item.SubType)) return;
-  logger_.Error("Could not display next chest reward feedback for chest ID {}", item.SubType);
-  showNext();
+// Nobody wants to meet the same captains again and again, so all open before the first card is turned.
+foundation::Promise<> GameItemVisualFeedbackProcessorFacade::ShowChests(const std::vector<RewardItem>& chests) {
+  std::vector<captains::ChestAmount> amounts;
+  for (const RewardItem& chest : chests) amounts.push_back({chest.SubType, foundation::ToInt(std::ceil(chest.Amount))});
+  if (!chests_.TryShowDeferredFeedback(amounts)) {
+    logger_.Error("Could not display next chest reward feedback for chest ID {}", chests.front().SubType);
+    return foundation::Promise<>::Resolve();
+  }
+  return foundation::FirstToPromise(disposer_, chests_.OnFeedbackComplete());
 }
 
 }  // namespace items

@@ -21,14 +21,14 @@ class GameItemVisualFeedbackProcessorFacade final : public foundation::Implement
   GameItemVisualFeedbackProcessorFacade(IGameItemFeedbackPanelModel& panel, const IGameItemVisualResourcesProvider& looks,
                                         captains::IOpenChestFeedbackModel& chests, const foundation::ILocalizationService& texts,
                                         foundation::ILogger& logger, foundation::IDisposer& disposer)
-      : panel_(panel), looks_(looks), chests_(chests), texts_(texts), logger_(logger), disposer_(disposer), chest_(disposer) {}
+      : panel_(panel), looks_(looks), chests_(chests), texts_(texts), logger_(logger), disposer_(disposer) {}
 
   void Process(const std::vector<RewardItem>& items) override;
 
  private:
   void ShowNext();
   foundation::Promise<> Show(const RewardItem& item);
-  void ShowChest(const RewardItem& item, int number, const foundation::Resolver<>& shown);
+  foundation::Promise<> ShowChests(const std::vector<RewardItem>& chests);
 
   IGameItemFeedbackPanelModel& panel_;
   const IGameItemVisualResourcesProvider& looks_;
@@ -36,8 +36,7 @@ class GameItemVisualFeedbackProcessorFacade final : public foundation::Implement
   const foundation::ILocalizationService& texts_;
   foundation::ILogger& logger_;
   foundation::IDisposer& disposer_;
-  foundation::CustomLifecycle chest_;
-  std::queue<RewardItem> waiting_;
+  std::queue<std::vector<RewardItem>> waiting_;  // each: one reward, or all chests that came with it
   bool isOpen_ = false;
 };
 

@@ -106,7 +106,11 @@ std::string GameItemVisualResourcesProvider::GetRewardGroupSprite(items::GameIte
   return config_.GetGemSprite(amount);
 }
 
-const std::string& GameItemVisualResourcesProvider::GetLook(items::GameItemType type) const { return config_.GetType(type).Look; }
+std::string GameItemVisualResourcesProvider::GetLook(const RewardItem& item) const {
+  if (item.GameItemType == CaptainCards) return captains::GetRarityLook(captains_.GetCaptain(item.SubType).Rarity());
+  if (item.GameItemType == CaptainChoiceCards) return captains::GetRarityLook(captains::CaptainRarity{item.SubType});
+  return config_.GetType(item.GameItemType).Look;
+}
 
 std::string GameItemVisualResourcesProvider::Number(double amount) const { return texts_.CurrentCulture().FormatGrouped(amount); }
 std::string GameItemVisualResourcesProvider::GemName(double amount) const { return city_.CashInlineSprite() + Number(amount); }

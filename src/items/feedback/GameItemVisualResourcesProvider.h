@@ -36,7 +36,7 @@ class GameItemVisualResourcesProvider final : public foundation::Implements<IGam
   std::string GetRewardSprite(const RewardItem& item) const override;
   std::string GetRewardGroupName(items::GameItemType type, const std::vector<RewardItem>& items) const override;
   std::string GetRewardGroupSprite(items::GameItemType type, const std::vector<RewardItem>& items) const override;
-  const std::string& GetLook(items::GameItemType type) const override;
+  std::string GetLook(const RewardItem& item) const override;
 
  private:
   std::string Number(double amount) const;

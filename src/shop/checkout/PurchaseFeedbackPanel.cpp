@@ -41,7 +41,7 @@ void PurchaseFeedbackPanelController::ShowNext() {
   const auto name = [this, group] { return items_.GetRewardGroupName(group.Type, group.Items); };
   View().Get<engine::Label>("text").SetText(showing_, LocalizationService().CurrentLanguageCode().Select(name));
   View().Get<engine::Image>("image").SetIcon(items_.GetRewardGroupSprite(group.Type, group.Items));
-  captains::SetLook(View().Canvas(), items_.GetLook(group.Type));
+  captains::SetLook(View().Canvas(), items_.GetLook(group.Items.front()));
   Open();
 }
 

@@ -1,7 +1,6 @@
 #include "shop/shelves/ShopSections.h"
 
 #include <algorithm>
-#include <functional>
 #include <limits>
 
 #include "economy/PanelInterfaces.h"
@@ -16,6 +15,7 @@ namespace shop {
 using engine::Element;
 using engine::Label;
 using foundation::Observable;
+using items::IIgpPackageModel;
 using items::IPackageModel;
 
 namespace {
@@ -94,8 +94,10 @@ ShopSections::Places ShopSections::Show(foundation::IDisposer& owner, engine::Sc
         put(iaps, *package, iapItems_.Make(*package, settings.ShopSection, section), iapPlace);
     }
     for (const int id : settings.IgpIds) {
-      if (items::IIgpPackageModel* const package = igps_.TryGetPackage(id))
-        put(igps, *package, igpItems_.Make(*package, settings.ShopSection, section), igpPlace);
+      items::IIgpPackageModel* const package = igps_.TryGetPackage(id);
+      if (!package) continue;
+      put(igps, *package, igpItems_.Make(*package, settings.ShopSection, section), igpPlace);
+      FollowSales(*igps.Items.back(), *package, section, list);
     }
     std::vector<Observable<bool>> owned;
     std::vector<IPackageModel*> packages = iaps.Packages;
@@ -143,15 +145,55 @@ void ShopSections::FollowAvailability(Element& section, engine::ScrollList& list
   };
   show(false);
   IsAvailable(settings).Subscribe(section, [this, &section, &list, parts, show](bool shown) {
-    if (parts.front()->Visible() == shown) return;
-    const float top = list.ScreenFrame().Y;
-    const auto& sections = section.Parent()->Children();
-    const auto seen = std::ranges::find_if(
-        sections, [&](const Element* one) { return one != &section && one->IsShown() && one->ScreenFrame().Bottom() > top; });
-    if (seen == sections.end()) return show(shown);
-    KeepInPlace(list, **seen, [&] { show(shown); });
-    LetFingersRest(*section.Parent());  // what stands below it has moved
+    if (parts.front()->Visible() != shown) Change(section, list, [&] { show(shown); });
   });
+}
+
+// What a sale has for less lies only there, so nobody pays the whole price by mistake. While a lesson's free chest waits, there are no
+// sales.
+void ShopSections::FollowSales(Element& item, const IIgpPackageModel& package, Element& section, engine::ScrollList& list) {
+  if (FindCheaper(package).empty()) return;
+  IsCheaperInSale(package).Subscribe(item, [this, &item, &section, &list](bool isCheaper) {
+    if (item.Visible() == isCheaper) Change(section, list, [&] { item.SetVisible(!isCheaper); });
+  });
+}
+
+void ShopSections::Change(Element& section, engine::ScrollList& list, const std::function<void()>& change) {
+  const auto inSight = [&section, room = list.ScreenFrame()](const Element* one) {
+    return one == &section || !one->IsShown() ? 0 : one->ScreenFrame().Intersect(room).Height;
+  };
+  const Element* const seen = *std::ranges::max_element(section.Parent()->Children(), {}, inSight);
+  if (inSight(seen) <= 0) return change();
+  KeepInPlace(list, *seen, change);
+  LetFingersRest(*section.Parent());  // what stands below it has moved
+}
+
+std::vector<const IIgpPackageModel*> ShopSections::FindCheaper(const IIgpPackageModel& package) const {
+  std::vector<const IIgpPackageModel*> cheaper;
+  for (const IIgpPackageModel* other : igps_.GetPackages()) {
+    if (config_.TryGetShopEventByIgpId(other->IgpId()) && other->RewardItems() == package.RewardItems() && other->Cost() < package.Cost())
+      cheaper.push_back(other);
+  }
+  return cheaper;
+}
+
+Observable<bool> ShopSections::IsCheaperInSale(const IIgpPackageModel& package) const {
+  std::vector<Observable<bool>> sales = {Observable<bool>::Return(false)};
+  for (const IIgpPackageModel* cheaper : FindCheaper(package)) sales.push_back(cheaper->IsAvailable());
+  return CombineUsingOr(std::move(sales));
+}
+
+ShopSection ShopSections::FindBest(const ShopConfig& config, ShopSection wanted) const {
+  const ShopSectionSetting* const settings = config.Find(wanted);
+  if (!settings) return wanted;
+  for (const IIgpPackageModel* package : igps_.GetPackages(settings->IgpIds)) {
+    for (const IIgpPackageModel* cheaper : FindCheaper(*package)) {
+      if (!cheaper->IsAvailable().Value()) continue;
+      for (const ShopSectionSetting& sale : config.Sections)
+        if (std::ranges::count(sale.IgpIds, cheaper->IgpId())) return sale.ShopSection;
+    }
+  }
+  return wanted;
 }
 
 void ShopSections::LetFingersRest(Element& sections) {
@@ -162,7 +204,8 @@ void ShopSections::LetFingersRest(Element& sections) {
 Observable<bool> ShopSections::IsAvailable(const ShopSectionSetting& settings) const {
   std::vector<Observable<bool>> available;
   for (const IPackageModel* package : iaps_.GetPackages(settings.IapIds)) available.push_back(package->IsAvailable());
-  for (const IPackageModel* package : igps_.GetPackages(settings.IgpIds)) available.push_back(package->IsAvailable());
+  for (const IIgpPackageModel* package : igps_.GetPackages(settings.IgpIds))
+    available.push_back(CombineUsingAnd(package->IsAvailable(), Negate(IsCheaperInSale(*package))));
   return CombineUsingOr(std::move(available));
 }
 
