@@ -40,7 +40,7 @@ struct Toggle {
 };
 struct Number {
   std::function<double()> Read;
-  std::function<void(double)> Write;  // none: only to look at, here and below
+  std::function<void(double)> Write;  // nullptr: only to look at, here and below
   double Least = std::numeric_limits<double>::lowest();
   double Most = std::numeric_limits<double>::max();
   double Step = 1;

@@ -128,7 +128,7 @@ TEST_F(Chests, RewardsAreGivenByTypeAndShownOneAfterTheOther) {
   see("5,000");
   game_.Tap(game_.Find("backdrop"));
   see("2x Small chest");
-  see("10 cards inside");
+  see("10 captain cards");
   game_.Tap(game_.Find("backdrop"));
   see("Mega chest");
   game_.Tap(game_.Find("backdrop"));

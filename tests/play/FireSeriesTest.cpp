@@ -14,7 +14,8 @@ TEST(FireSeries, FallsDayByDayToThoseWhomTheFirstChestsHold) {
   MeetCaptains(game);
   Chief chief(game);
   for (int day = 0; day < 3; ++day) chief.PlayDay();
-  EXPECT_THAT(chief.Wins(), ElementsAre(ElementsAre(1, 2, 3, 4), Contains(5), Contains(6))) << "without paying for any chest";
+  EXPECT_THAT(chief.Wins(), ElementsAre(ElementsAre(1, 2, 3, 4), Contains(5), Contains(6)))
+      << "without paying for any chest; FireHP in FireEmergencySummary.csv decides it";
 }
 
 }  // namespace

@@ -44,6 +44,7 @@ void StaffIntentionIndicatorController::Show() {
   if (!intention_) {
     intention_ = &interface_.Make("intention", disposer_);
     map_.Put(*intention_, body_, AboveFeet);
+    intention_->SetIndex(0);  // below everything over the map that can be tapped
   }
   intention_->Get<engine::Image>("icon").SetIcon(config_.GetIconSprite(staff_.CurrentIntention().Value()));
   intention_->Get("busy").SetVisible(staff_.WaitingInQueue().Value());
@@ -79,6 +80,7 @@ void StaffIntentionIndicatorController::ShowInteraction(const std::optional<Inte
       ring_->SetProgress(static_cast<float>(foundation::ToSeconds(gone) / std::max(foundation::ToSeconds(now->Duration), 0.01)));
       return body_.WorldPosition() + glm::vec3(0, AboveFeet, 0);
     });
+    ring_->Element.SetIndex(0);
   }
   ring_->SetVisible(true);
 }
