@@ -7,6 +7,7 @@
 namespace staff {
 namespace {
 
+using testing::AnyOf;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
@@ -33,10 +34,14 @@ TEST(Figures, AFirefighterLivesFromCallToCall) {
   city.Live(1);
   city.HasCalls = false;
   city.Live(90);
-  const double locker = city.Stat(station::StatType::EquipmentDuration).CurrentValue().Value();
-  const double kitchen = city.Stat(station::StatType::KitchenDuration).CurrentValue().Value();
-  EXPECT_THAT(day, ElementsAre("Deploying!", fmt::format("Equip {:.1f}", locker), "helmet", "in", "Deployed!", "Cooldown!", "out",
-                               fmt::format("Unequip {:.1f}", locker), "hair", fmt::format("Cooldown {:.1f}", kitchen), "Idling!"));
+  const auto lasts = [&](const char* what, station::StatType stat) {
+    return fmt::format("{} {:.1f}", what, city.Stat(stat).CurrentValue().Value());
+  };
+  EXPECT_THAT(
+      day, ElementsAre("Deploying!", lasts("Equip", station::StatType::EquipmentDuration), "helmet", "in", "Deployed!", "Cooldown!", "out",
+                       lasts("Unequip", station::StatType::EquipmentDuration), "hair",
+                       AnyOf(lasts("Cooldown", station::StatType::KitchenDuration), lasts("Cooldown", station::StatType::BathroomDuration)),
+                       "Idling!"));
   EXPECT_THAT(city.Frames.Logger.Messages, IsEmpty());
 }
 

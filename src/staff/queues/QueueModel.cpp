@@ -33,7 +33,8 @@ void QueueModel::TryDequeue(int amount) {
 }
 
 foundation::Ticks QueueModel::TakeDeparture(foundation::Ticks now) {
-  constexpr foundation::Ticks apart = std::chrono::milliseconds(600), longest = 3 * apart;  // enough for a crew
+  // Less, and the next one comes to the head of the line while the one before him still turns to go.
+  constexpr foundation::Ticks apart = std::chrono::milliseconds(750), longest = 3 * apart;  // enough for a crew
   const foundation::Ticks departure = std::clamp(nextDeparture_, now, now + longest);
   nextDeparture_ = departure + apart;
   return departure - now;
