@@ -25,7 +25,9 @@ void SeasonPassOfferPanelController::ShowRewards(ISeasonPassModel& season, found
     if (reward->IsPremium() && reward->Level() < data_.MaxLevel()) rewards.push_back(reward->RewardItem());
   engine::Element& gifts = View().Get("gifts");
   gifts_.Show(shown, gifts, rewards);
-  season.IsPremium().Subscribe(shown, [&gifts](bool hasTicket) { gifts.SetVisible(!hasTicket); });
+  season.IsPremium().Subscribe(shown, [&gifts, &notOnSale = View().Get("not_on_sale")](bool hasTicket) {
+    for (engine::Element* part : {&gifts, &notOnSale}) part->SetVisible(!hasTicket);
+  });
   season.RemainingTime().Subscribe(shown, [this](double left) {
     if (left < 0) Close(true);
   });
