@@ -3,6 +3,7 @@
 #include <benchmark/benchmark.h>
 
 #include "emergencies/Interfaces.h"
+#include "items/Interfaces.h"
 #include "play/BuyEverything.h"
 
 namespace play {

@@ -9,7 +9,6 @@
 #include "app/Types.h"
 #include "engine/sound/SoundMixer.h"
 #include "foundation/Context.h"
-#include "platform/Interfaces.h"
 
 namespace app {
 
@@ -40,7 +39,7 @@ struct AudioConfig {
 };
 
 class AudioService final : public foundation::Implements<IAudioService, ISoundEffectService, IMusicService, foundation::IInitializable,
-                                                         platform::IRewardedVideoAudioService> {
+                                                         IRewardedVideoAudioService> {
  public:
   AudioService(const AudioConfig& config, engine::SoundClips& clips, engine::SoundMixer& mixer, IPreferenceStore& preferences)
       : config_(config), clips_(clips), mixer_(mixer), preferences_(preferences) {}

@@ -190,4 +190,12 @@ class ILoadingScreenService {
   virtual foundation::ReactiveProperty<float>& LoadingProgress() = 0;  // from 0 to 1
 };
 
+// The game is silent meanwhile; the player's switches stay as they are.
+class IRewardedVideoAudioService {
+ public:
+  virtual ~IRewardedVideoAudioService() = default;
+  virtual void TemporaryMute() = 0;
+  virtual void RestoreSettings() = 0;
+};
+
 }  // namespace app

@@ -1,11 +1,7 @@
 // Captains and where they help. The numbers are stored in savegames and tables: never change one.
 #pragma once
 
-#include <list>
 #include <string>
-
-#include "city/Types.h"
-#include "station/Types.h"
 
 namespace captains {
 
@@ -25,22 +21,5 @@ enum class CaptainEffectType {
 // His portrait among the icons, and his model.
 std::string GetPortrait(int captainId);
 std::string GetRarityName(CaptainRarity rarity);  // a term
-
-struct CaptainAssignmentSavegame {
-  int CaptainId = 0;
-  city::CityId CityId = city::CityId::IdleCity;
-  station::AreaId AreaId;
-  static void Fields(auto& record, auto&& field) {
-    field("CaptainId", record.CaptainId);
-    field("CityId", record.CityId);
-    field("AreaId", record.AreaId);
-  }
-};
-
-// The assignments of all cities, oldest first.
-struct CaptainAssignmentPoolSavegame {
-  std::list<CaptainAssignmentSavegame> Assignments;
-  static void Fields(auto& record, auto&& field) { field("Assignments", record.Assignments); }
-};
 
 }  // namespace captains

@@ -19,13 +19,10 @@ void DebugInstaller::Install(foundation::Context& project, std::function<foundat
   project.Bind<OptionsPage>(std::move(findInnermost));
 }
 
-void GameDebugInstaller::Install(foundation::Context& game) { game.BindAtOnce<LoadingTimeProfilerTrigger>(); }
-
 }  // namespace debug
 
 #else
 
 void debug::DebugInstaller::Install(foundation::Context&, std::function<foundation::Context&()>) {}
-void debug::GameDebugInstaller::Install(foundation::Context&) {}
 
 #endif

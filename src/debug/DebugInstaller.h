@@ -13,8 +13,5 @@ struct DebugInstaller {
   // Whose options are offered: the function finds the innermost context that stands just now.
   static void Install(foundation::Context& project, std::function<foundation::Context&()> findInnermost);
 };
-struct GameDebugInstaller {
-  static void Install(foundation::Context& game);
-};
 
 }  // namespace debug

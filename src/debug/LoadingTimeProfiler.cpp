@@ -2,9 +2,6 @@
 
 #include <fmt/format.h>
 
-#include "foundation/EnumNames.h"
-#include "foundation/ReactiveProperty.h"
-
 namespace debug {
 
 LoadingTimeProfiler::LoadingTimeProfiler(foundation::IClock& clock, foundation::ILogger& logger) : clock_(clock), logger_(logger) {
@@ -32,14 +29,6 @@ std::string LoadingTimeProfiler::ToCsvString() const {
   for (const LoadingTimeItem& item : items_)
     text += fmt::format("{};{:.3f};{:.3f};{:.3f}\n", item.LevelId, item.TotalSeconds, item.InstallSeconds, item.InitSeconds);
   return text;
-}
-
-LoadingTimeProfilerTrigger::LoadingTimeProfilerTrigger(LoadingTimeProfiler& profiler, app::IApplicationStateProvider& state,
-                                                       city::IProgressPersistence& progress, foundation::IDisposer& disposer) {
-  profiler.OnInitStart();
-  state.OnLevelInitialized().Subscribe(disposer, [&profiler] { profiler.OnInitEnd(); });
-  progress.CurrentCityId().Skip(1).Subscribe(
-      disposer, [&profiler](city::CityId city) { profiler.TrackLoadingTime(std::string(foundation::EnumName(city))); });
 }
 
 }  // namespace debug

@@ -4,8 +4,6 @@
 #include <string>
 #include <vector>
 
-#include "app/Interfaces.h"
-#include "city/Interfaces.h"
 #include "foundation/Clock.h"
 #include "foundation/Logger.h"
 
@@ -31,13 +29,6 @@ class LoadingTimeProfiler final {
   foundation::IClock& clock_;
   foundation::ILogger& logger_;
   std::vector<LoadingTimeItem> items_;  // the last one is the present one
-};
-
-// Tells it what the game does. Made with the game's scene.
-class LoadingTimeProfilerTrigger final {
- public:
-  LoadingTimeProfilerTrigger(LoadingTimeProfiler& profiler, app::IApplicationStateProvider& state, city::IProgressPersistence& progress,
-                             foundation::IDisposer& disposer);
 };
 
 }  // namespace debug

@@ -10,9 +10,10 @@
 #include "emergencies/Types.h"
 
 namespace foundation {
+class IDisposer;
 template <class T>
 class ReactiveProperty;
-}
+}  // namespace foundation
 
 namespace emergencies {
 

@@ -1,12 +1,13 @@
 // How event cities and seasons stand in the calendar. Anything may be written there; what makes sense becomes an appearance.
 #pragma once
 
+#include "city/Types.h"
 #include "events/Types.h"
 
 namespace events {
 
 struct EventCityAppearanceDto {
-  EventTheme Theme{};
+  city::EventTheme Theme{};
   EventRewardVariant RewardVariant{};
   int EliteBadgeTimeLimitSeconds = 0;
   static constexpr bool IgnoresOthers = true;

@@ -12,14 +12,6 @@ class ReactiveProperty;
 
 namespace items {
 
-// What packages inside the game are paid with.
-class IHardCurrencyModel {
- public:
-  virtual ~IHardCurrencyModel() = default;
-  virtual const foundation::ReactiveProperty<double>& Amount() = 0;  // of the current city: ask anew after a change of city
-  virtual bool TryDeduct(double cost) = 0;                           // false, and nothing is taken, when there is too little
-};
-
 // How much the player has of one thing: cards of a captain, chests, boosts.
 class IGameItemModel {
  public:

@@ -1,18 +1,13 @@
 #include "items/ItemsInstaller.h"
 
-#include "captains/ChestInterfaces.h"
-#include "captains/Interfaces.h"
 #include "foundation/Context.h"
+#include "foundation/Logger.h"
 #include "items/GameItemCollectionModel.h"
 #include "items/GameItemData.h"
 #include "items/GameItemOptions.h"
 #include "items/GameItemProcessorFacade.h"
 #include "items/GameItemProcessors.h"
 #include "items/NoAdsItem.h"
-#include "items/feedback/GameItemFeedbackPanel.h"
-#include "items/feedback/GameItemVisualFeedbackProcessorFacade.h"
-#include "items/feedback/GameItemVisualResourcesProvider.h"
-#include "items/feedback/GameItemsConfig.h"
 #include "tables/Interfaces.h"
 
 namespace items {
@@ -28,12 +23,6 @@ void ItemsInstaller::Install(foundation::Context& level) {
   level.Bind<InstantCashGameItemProcessor>();
   level.BindAtOnce<NoAdsItem>();
   level.Bind<GameItemOptions>();
-}
-
-void RewardFeedbackInstaller::Install(foundation::Context& level) {
-  level.Bind<GameItemVisualResourcesProvider>();
-  level.Bind<GameItemVisualFeedbackProcessorFacade>();
-  level.BindAtOnce<GameItemFeedbackPanelController>();
 }
 
 }  // namespace items

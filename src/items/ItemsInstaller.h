@@ -21,9 +21,4 @@ struct ItemsInstaller {
   static void Install(foundation::Context& level);
 };
 
-// Likewise, what he sees of it.
-struct RewardFeedbackInstaller {
-  static void Install(foundation::Context& level);
-};
-
 }  // namespace items

@@ -59,14 +59,6 @@ class IRewardedVideoService {
   virtual const foundation::ReactiveProperty<RewardedVideoState>& State() const = 0;
 };
 
-// The game is silent meanwhile; the player's switches stay as they are.
-class IRewardedVideoAudioService {
- public:
-  virtual ~IRewardedVideoAudioService() = default;
-  virtual void TemporaryMute() = 0;
-  virtual void RestoreSettings() = 0;
-};
-
 class INoAdsService {
  public:
   virtual ~INoAdsService() = default;

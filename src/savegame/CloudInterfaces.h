@@ -8,12 +8,6 @@ class ReactiveProperty;
 
 namespace savegame {
 
-// What this device remembers of the copy, by the keys of its preferences. It means nothing to other services.
-struct CloudSaveKeys {
-  static constexpr const char* Version = "VelmoraGames.Pellory.CloudSaveVersion";  // the last one stored or taken from there; 0: none
-  static constexpr const char* IsRequestPending = "VelmoraGames.Pellory.IsRequestPending";  // 1 from an upload's start to its success
-};
-
 class IOpenCloudSavePanelModifier {
  public:
   virtual ~IOpenCloudSavePanelModifier() = default;

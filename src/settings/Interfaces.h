@@ -26,16 +26,6 @@ struct FeedbackConfig {
   }
 };
 
-struct SettingsWebLinksConfig {
-  static constexpr std::string_view File = "SettingsWebLinksConfig";
-  std::string PrivacyPolicy, TermsAndConditions, Imprint;
-  static void Fields(auto& record, auto&& field) {
-    field("PrivacyPolicy", record.PrivacyPolicy);
-    field("TermsAndConditions", record.TermsAndConditions);
-    field("Imprint", record.Imprint);
-  }
-};
-
 class ISupportMailService {
  public:
   virtual ~ISupportMailService() = default;

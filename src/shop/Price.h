@@ -1,7 +1,7 @@
 // What something costs, as every button of the shop writes it: the city's coin and the whole number, or "Free".
 #pragma once
 
-#include "city/Types.h"
+#include "city/ConfigTypes.h"
 #include "foundation/Localization.h"
 
 namespace shop {

@@ -7,6 +7,7 @@
 
 #include "app/BuildInfoProvider.h"
 #include "app/PreferenceStoreService.h"
+#include "app/Types.h"
 #include "engine/base/DataFolder.h"
 #include "engine/program/PreferenceStore.h"
 #include "foundation/Fakes.h"

@@ -31,7 +31,7 @@ constexpr IncidentStats Incidents[] = {
 
 }  // namespace
 
-CityOnPaper::CityOnPaper(tables::ICityData& data, bool isFirstCity) : data_(data) {
+CityOnPaper::CityOnPaper(ICityData& data, bool isFirstCity) : data_(data) {
   for (const int id : data.FireStationData().GetFireStationIds()) {
     StationOnPaper& station = stations_.emplace_back();
     station.Id = id;
@@ -176,7 +176,7 @@ void CityOnPaper::Add(const Purchase& purchase) {
 
 void CityOnPaper::SetItemLevel(StationOnPaper& station, AreaType area, int item, int level) {
   int& current = station.ItemLevels[Index(area)][item];
-  tables::IAreaItemData& items = data_.GetItemData(area);
+  IAreaItemData& items = data_.GetItemData(area);
   const auto add = [&](StatType stat, auto value) { station.Boosts[Index(stat)] += value(level) - value(current); };
   const auto slots = [&](int l) { return static_cast<double>(items.GetInteractionSlotsAmount(item, l)); };
   add(StatType::ItemsPassiveIncome, [&](int l) { return items.GetPassiveCash(item, l); });
@@ -228,7 +228,7 @@ void CityOnPaper::SetItemLevel(StationOnPaper& station, AreaType area, int item,
 void CityOnPaper::GiveFreeThings(StationOnPaper& station) {
   for (const AreaType area : data_.AreaData().GetAvailableAreas(station.Id)) {
     if (!CanUse(station, area)) continue;
-    tables::IAreaItemData& items = data_.GetItemData(area);
+    IAreaItemData& items = data_.GetItemData(area);
     for (const int item : items.GetItemIds(station.Id)) {
       if (items.GetUpgradeCost(item, 0) == 0 && station.ItemLevels[Index(area)][item] == 0) SetItemLevel(station, area, item, 1);
     }

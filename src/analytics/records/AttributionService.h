@@ -1,8 +1,8 @@
 // Which advertisement has brought the player here, if any.
 #pragma once
 
+#include "app/ConfigTypes.h"
 #include "app/Interfaces.h"
-#include "app/Types.h"
 #include "backend/AccountInterfaces.h"
 #include "foundation/Context.h"
 #include "foundation/ReactiveExtensions.h"

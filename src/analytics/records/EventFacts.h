@@ -5,8 +5,8 @@
 #include <string>
 
 #include "analytics/records/EventDto.h"
+#include "app/ConfigTypes.h"
 #include "app/Interfaces.h"
-#include "app/Types.h"
 #include "backend/AccountInterfaces.h"
 #include "engine/program/Device.h"
 #include "engine/program/PreferenceStore.h"

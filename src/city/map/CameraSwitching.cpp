@@ -4,9 +4,7 @@
 
 #include <stdexcept>
 
-#include "emergencies/Interfaces.h"
 #include "foundation/EnumNames.h"
-#include "foundation/ReactiveExtensions.h"
 
 namespace city {
 
@@ -16,12 +14,10 @@ engine::Camera& CameraViewPool::GetByType(CameraType type) const {
 }
 
 CameraSwitchingModel::CameraSwitchingModel(ICameraViewPool& cameras, GameCameraView& map, const app::IApplicationStateProvider& state,
-                                           emergencies::IFireEmergencyFeatureModel* emergencies, foundation::ILogger& logger,
-                                           foundation::IDisposer& disposer)
+                                           foundation::ILogger& logger, foundation::IDisposer& disposer)
     : cameras_(cameras), map_(map), logger_(logger) {
   cameras_.Register(CameraType::Game, map_.Camera());
   state.OnLevelInitialized().Subscribe(disposer, [this] { Switch(CameraType::Game); });
-  if (emergencies) IfFalse(emergencies->IsInBattleContext().Skip(1)).Subscribe(disposer, [this] { Switch(CameraType::Game); });
 }
 
 void CameraSwitchingModel::Switch(CameraType type) {

@@ -7,6 +7,7 @@
 
 #include <glm/vec3.hpp>
 
+#include "city/ConfigTypes.h"
 #include "city/Interfaces.h"
 #include "engine/world/Models.h"
 #include "engine/world/World.h"

@@ -2,7 +2,7 @@
 
 #include "app/Interfaces.h"
 #include "captains/ChestInterfaces.h"
-#include "city/Types.h"
+#include "city/ConfigTypes.h"
 #include "economy/Interfaces.h"
 #include "emergencies/panels/BattleExit.h"
 #include "emergencies/panels/SeasonPoints.h"

@@ -1,7 +1,7 @@
 #include "emergencies/panels/FireEmergencyChestInventoryController.h"
 
 #include "captains/ChestInterfaces.h"
-#include "city/Types.h"
+#include "city/ConfigTypes.h"
 #include "emergencies/panels/ChestSlotState.h"
 #include "emergencies/panels/FireEmergencyChestSlotConfirmationPanel.h"
 #include "emergencies/panels/ShowOne.h"

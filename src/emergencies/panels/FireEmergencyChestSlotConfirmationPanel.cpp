@@ -1,7 +1,7 @@
 #include "emergencies/panels/FireEmergencyChestSlotConfirmationPanel.h"
 
 #include "captains/ChestInterfaces.h"
-#include "city/Types.h"
+#include "city/ConfigTypes.h"
 #include "emergencies/chests/WonChests.h"
 #include "panels/Interfaces.h"
 

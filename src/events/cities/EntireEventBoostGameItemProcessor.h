@@ -3,6 +3,7 @@
 #include <stdexcept>
 
 #include "economy/Interfaces.h"
+#include "events/ConfigTypes.h"
 #include "events/Interfaces.h"
 #include "foundation/Context.h"
 #include "foundation/ReactiveProperty.h"

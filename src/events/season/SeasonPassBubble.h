@@ -1,6 +1,6 @@
 #pragma once
 
-#include "city/HudInterfaces.h"
+#include "city/Interfaces.h"
 #include "engine/ui/Widgets.h"
 #include "events/Interfaces.h"
 

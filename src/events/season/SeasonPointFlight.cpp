@@ -1,6 +1,6 @@
 #include "events/season/SeasonPointFlight.h"
 
-#include "city/HudInterfaces.h"
+#include "city/Interfaces.h"
 #include "engine/base/Tween.h"
 #include "engine/ui/Widgets.h"
 

@@ -1,6 +1,7 @@
 #include "shop/checkout/PurchaseConfirmationPanel.h"
 
 #include "captains/ChestInterfaces.h"
+#include "city/ConfigTypes.h"
 #include "economy/PanelInterfaces.h"
 #include "foundation/ReactiveExtensions.h"
 #include "items/PackageInterfaces.h"

@@ -7,9 +7,6 @@
 #include "staff/tree/BehaviourTreeModel.h"
 #include "staff/tree/StructuralNodes.h"
 
-namespace city {
-class ICityModel;
-}
 namespace engine {
 class Crowd;
 }
@@ -18,6 +15,7 @@ class IFrameTimeProvider;
 class IRandomProvider;
 }  // namespace foundation
 namespace station {
+class ICityModel;
 class IAreaDecider;
 class IFireStationModel;
 class IFireStationViewPool;
@@ -30,7 +28,7 @@ class QueueViewPool;
 
 // Where everybody's day takes place.
 struct StaffSurroundings {
-  city::ICityModel& City;
+  station::ICityModel& City;
   station::IFireStationViewPool& Views;
   const QueueViewPool& Queues;
   engine::Crowd& Crowd;

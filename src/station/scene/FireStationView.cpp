@@ -57,7 +57,7 @@ AreaView::AreaView(engine::SceneNode& node, int fireStationId, foundation::IDisp
                                       : glm::vec3(room_.Centre.x, room_.Min().y, room_.Centre.z)) {
   for (engine::SceneNode* item : node.FindAll("Item")) items_.push_back(std::make_unique<UpgradeableItemView>(*item, fireStationId));
   node.Input().Clicks().Subscribe(disposer, [this](const engine::NodePointer& finger) {
-    using enum city::AreaInfoPanelTabType;
+    using enum AreaInfoPanelTabType;
     clicks_.Publish(IsConstruction(finger.Target) ? Expand : Upgrade);
   });
 }

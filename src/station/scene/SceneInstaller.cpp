@@ -1,5 +1,6 @@
 #include "station/scene/SceneInstaller.h"
 
+#include "city/ConfigTypes.h"
 #include "station/scene/CityScene.h"
 
 namespace station {

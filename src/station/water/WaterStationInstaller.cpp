@@ -1,5 +1,6 @@
 #include "station/water/WaterStationInstaller.h"
 
+#include "city/ConfigTypes.h"
 #include "station/water/WaterStationController.h"
 #include "station/water/WaterStationModel.h"
 

@@ -1,0 +1,47 @@
+// Tells what a multiplied collection has brought. Nothing multiplies one so far.
+#pragma once
+
+#include "city/ConfigTypes.h"
+#include "panels/Panel.h"
+
+namespace income {
+
+struct IdleCashGainedData {
+  double IdleCash;
+  double Multiplier;
+};
+
+class IdleCashGainedPanelView final : public panels::PanelView {
+ public:
+  static constexpr const char* Template = "idle_cash_gained_panel";
+  using PanelView::PanelView;
+};
+
+class IdleCashGainedPanelController final : public panels::PanelController<IdleCashGainedPanelView> {
+ public:
+  IdleCashGainedPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer,
+                                const city::CitySettingsBase& settings)
+      : PanelController(panels, disposer), settings_(settings) {}
+
+  void ShowPanel(const IdleCashGainedData& data) {
+    data_ = data;
+    Open();
+  }
+
+ private:
+  void InitializeView() override {
+    View().Get<engine::Button>("button").OnButtonClicked().Subscribe(Disposer(), [this] { HandleCloseButton(); });
+  }
+  void ShowContent(foundation::IDisposer& open) override {
+    View()
+        .Get<engine::Label>("description")
+        .SetText(open, LocalizationService().ObserveText("IdleCashGainedDescription", data_.Multiplier));
+    View().Get<engine::Label>("before").SetText(settings_.FormatCash(data_.IdleCash));
+    View().Get<engine::Label>("after").SetText(settings_.FormatCash(data_.IdleCash * data_.Multiplier));
+  }
+
+  const city::CitySettingsBase& settings_;
+  IdleCashGainedData data_{};
+};
+
+}  // namespace income
