@@ -15,7 +15,7 @@ SavegameScheduler::SavegameScheduler(const std::shared_ptr<Savegame>& savegame, 
   dispatcher.OnApplicationQuit().Subscribe(disposer, [this] { SaveBeforeLeaving(); });
   for (ISavegameSaver* saver : savers_) {
     scheduler.Repeat(disposer, saver->DueTime(), saver->Interval(), [this, saver] {
-      if (isEnabled_) Save(*saver, saver->LeavesThisDevice() ? TakeSnapshot() : CopyRecords());
+      if (isEnabled_) Save(*saver, TakeSnapshot());
     });
   }
 }

@@ -40,7 +40,7 @@ class StatisticsRows final {
   bool IsOpen(station::AreaType area) const;
   void Show(const StatisticsConfig& stat, engine::Element& list);
   void ShowBottlenecks(engine::Element& list);
-  void ShowEntries(const BottleneckGroup& entries, int level, engine::Element& group, const foundation::Observable<bool>& areCallsHeldUp);
+  void ShowEntries(const BottleneckGroup& entries, int level, engine::Element& group);
   void ShowEntry(const BottleneckEntryModel& entry, engine::Element& row);
   void GoToRoom(const BottleneckEntryModel& entry);
   void ShowIncome(engine::Element& row);

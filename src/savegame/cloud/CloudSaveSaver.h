@@ -27,7 +27,6 @@ class CloudSaveSaver final : public foundation::Implements<ISavegameSaver> {
 
   foundation::Ticks DueTime() const override { return Interval(); }
   foundation::Ticks Interval() const override { return std::chrono::minutes(2); }
-  bool LeavesThisDevice() const override { return true; }
   void Save(const SavegameSnapshot& savegame) override;
 
   const foundation::ReactiveProperty<bool>& HasConflict() const { return hasConflict_; }
