@@ -7,6 +7,7 @@
 #include "analytics/records/EventFacts.h"
 #include "analytics/records/EventHubClient.h"
 #include "analytics/records/PlayerFacts.h"
+#include "analytics/story/AdWatchedContextProvider.h"
 #include "analytics/story/AnalyticsLogger.h"
 #include "analytics/story/CityContextProvider.h"
 #include "analytics/story/EconomyTransactionPayloadFactory.h"
@@ -17,6 +18,7 @@
 namespace analytics {
 
 void AnalyticsInstaller::Install(foundation::Context& project, const std::filesystem::path& config) {
+  project.BindValue(engine::LoadConfig<AttributionConfig>(config));
   project.BindValue(engine::LoadConfig<DataPlatformConfig>(config));
   project.BindValue(engine::LoadConfig<OrvaneConfig>(config));
   project.BindValue(AbTestMetadata{});
@@ -40,6 +42,7 @@ void AbTestInstaller::Install(foundation::Context& savegame) {
 
 void ProgressInstaller::Install(foundation::Context& level) {
   level.Bind<CityContextProvider>();
+  level.Bind<AdWatchedContextProvider>();
   level.Bind<ProgressionMilestones>();
 }
 

@@ -21,11 +21,15 @@ struct AppConfig {
 
 struct SettingsWebLinksConfig {
   static constexpr std::string_view File = "SettingsWebLinksConfig";
-  std::string PrivacyPolicy, TermsAndConditions, Imprint;
+  std::string PrivacyPolicy{}, TermsAndConditions{}, Imprint{};
+  std::string Facebook{}, Twitter{}, Instagram{};  // the game's pages there
   static void Fields(auto& record, auto&& field) {
     field("PrivacyPolicy", record.PrivacyPolicy);
     field("TermsAndConditions", record.TermsAndConditions);
     field("Imprint", record.Imprint);
+    field("Facebook", record.Facebook);
+    field("Twitter", record.Twitter);
+    field("Instagram", record.Instagram);
   }
 };
 

@@ -41,12 +41,6 @@ class IDunmereAccountsService {
   virtual foundation::Promise<> RegisterAccountConflictSafe(AuthenticationProvider provider, const std::string& accountId) = 0;
 };
 
-class IDeviceIdProvider {
- public:
-  virtual ~IDeviceIdProvider() = default;
-  virtual std::string GetDeviceId() = 0;
-};
-
 class IAuthenticationService {
  public:
   virtual ~IAuthenticationService() = default;

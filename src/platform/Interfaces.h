@@ -1,15 +1,22 @@
 // What the other folders ask of the phone. Where it can't do a thing, it says so at once.
 #pragma once
 
+#include <functional>
+#include <optional>
 #include <string>
 
 #include "foundation/Promise.h"
 #include "platform/Types.h"
 
+namespace engine {
+class Button;
+}
 namespace foundation {
 template <class T>
+class IObservable;
+template <class T>
 class ReactiveProperty;
-}
+}  // namespace foundation
 
 namespace platform {
 
@@ -37,6 +44,13 @@ class IRuntimePlatformService {
   virtual bool IsIphone() const = 0;
 };
 
+// Tells this device from others.
+class IDeviceIdProvider {
+ public:
+  virtual ~IDeviceIdProvider() = default;
+  virtual std::string GetDeviceId() = 0;
+};
+
 // A short film for a reward, at one of the places that offer it.
 class IRewardedVideoModel {
  public:
@@ -45,6 +59,10 @@ class IRewardedVideoModel {
   virtual const foundation::ReactiveProperty<bool>& CanSkip() const = 0;  // the reward comes without the film
   virtual const foundation::ReactiveProperty<bool>& IsAvailable() const = 0;
   virtual foundation::Promise<RewardedVideoResult> Show(const AdContext& context) = 0;
+  // Since the game started: how often the player was told of it, and how often he has seen it to its end.
+  virtual void CountDisplay() = 0;
+  virtual int DisplaysCount() const = 0;
+  virtual int WatchesCount() const = 0;
 };
 class IRewardedVideoCollectionModel {
  public:
@@ -52,11 +70,47 @@ class IRewardedVideoCollectionModel {
   virtual IRewardedVideoModel& GetModel(RewardedVideoPlacement placement) = 0;
 };
 
-// Whether a film is on: then being away means watching it.
+// One film, as the network says.
+struct AdInfo {
+  std::string AdUnitIdentifier, NetworkName, Placement, CreativeIdentifier;
+  double Revenue = 0;  // of this one
+  static void Fields(auto& record, auto&& field) {
+    field("AdUnitIdentifier", record.AdUnitIdentifier);
+    field("NetworkName", record.NetworkName);
+    field("Placement", record.Placement);
+    field("CreativeIdentifier", record.CreativeIdentifier);
+    field("Revenue", record.Revenue);
+  }
+};
+struct RewardedVideoWatchedEvent {
+  bool Success = false;  // to the end
+  RewardedVideoPlacement AdLocation;
+  std::optional<AdInfo> Ad{};
+  AdContext Context{};
+};
+
 class IRewardedVideoService {
  public:
   virtual ~IRewardedVideoService() = default;
-  virtual const foundation::ReactiveProperty<RewardedVideoState>& State() const = 0;
+  virtual const foundation::ReactiveProperty<RewardedVideoState>& State() const = 0;  // while one is on, being away means watching it
+  // At most once for each film, before whoever asked for it hears of its end. One that is left before its end says nothing.
+  virtual const foundation::IObservable<RewardedVideoWatchedEvent>& OnVideoWatched() const = 0;
+};
+
+// What was going on in the game when a film was asked for.
+class IAdWatchedContextProvider {
+ public:
+  virtual ~IAdWatchedContextProvider() = default;
+  virtual AdContext GetAdWatchedContext(RewardedVideoPlacement placement) const = 0;
+};
+
+// Makes a button show the film of a place, and pay once it has been seen to its end. Without a network that has films the button stays
+// hidden; while there is none to show, it says why.
+class IVideoButtonController {
+ public:
+  virtual ~IVideoButtonController() = default;
+  virtual void Control(engine::Button& button, RewardedVideoPlacement placement, std::function<void()> reward,
+                       foundation::IDisposer& owner) = 0;
 };
 
 class INoAdsService {

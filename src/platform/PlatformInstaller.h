@@ -14,7 +14,7 @@ struct PlatformInstaller {
 struct WatchedVideosInstaller {
   static void Install(foundation::Context& savegame);
 };
-struct PrivacyInstaller {
+struct LevelPlatformInstaller {
   static void Install(foundation::Context& level);
 };
 

@@ -12,8 +12,7 @@ void RateUsPanelController::InitializeView() {
 }
 
 void RateUsPanelController::RequestReview() {
-  if (!review_ || !model_.HasPlatformStore()) return OpenStore();
-  review_->RequestReview().Handle(Disposer(), [this](const std::exception_ptr& error) {
+  review_.RequestReview().Handle(Disposer(), [this](const std::exception_ptr& error) {
     logger_.Error(error, "In App Review Failed");
     OpenStore();
   });

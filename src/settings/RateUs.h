@@ -56,7 +56,7 @@ class RateUsPanelView final : public panels::PanelView {
 class RateUsPanelController final : public panels::PanelController<RateUsPanelView> {
  public:
   RateUsPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer, RateUsModel& model,
-                        platform::INativeInAppReviewService* review, foundation::ILogger& logger)
+                        platform::INativeInAppReviewService& review, foundation::ILogger& logger)
       : PanelController(panels, disposer), model_(model), review_(review), logger_(logger) {}
 
   void RequestReview();  // in the panel of the phone, else in its store
@@ -67,7 +67,7 @@ class RateUsPanelController final : public panels::PanelController<RateUsPanelVi
   void OpenStore();
 
   RateUsModel& model_;
-  platform::INativeInAppReviewService* const review_;
+  platform::INativeInAppReviewService& review_;
   foundation::ILogger& logger_;
 };
 

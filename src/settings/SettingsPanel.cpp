@@ -49,10 +49,12 @@ void SettingsPanelController::InitializeView() {
   view.RateUsButton.SetVisible(rateUs_ && rateUs_->HasPlatformStore());
   onClick(view.RateUsButton,
           [this] { rateUs_->OpenPlatformStore().Handle(Disposer(), [this](const std::exception_ptr&) { ShowFailure(); }); });
-  view.Links.SetVisible(false);
-  AddLink(view.PrivacyPolicyButton, webLinks_.PrivacyPolicy);
-  AddLink(view.TermsAndConditionsButton, webLinks_.TermsAndConditions);
-  AddLink(view.ImprintButton, webLinks_.Imprint);
+  AddLink("privacy", webLinks_.PrivacyPolicy);
+  AddLink("terms", webLinks_.TermsAndConditions);
+  AddLink("imprint", webLinks_.Imprint);
+  AddLink("facebook", webLinks_.Facebook);
+  AddLink("twitter", webLinks_.Twitter);
+  AddLink("instagram", webLinks_.Instagram);
 
   if (cloudSave_) {
     onClick(view.Get<engine::Button>("cloud_save"), [this] { cloudSave_->Open(); });
@@ -86,10 +88,11 @@ void SettingsPanelController::ShowContent(foundation::IDisposer& open) {
   View().Get("cloud_save_group").SetVisible(cloudSave_ && !isInLesson);
 }
 
-void SettingsPanelController::AddLink(engine::Button& button, const std::string& address) {
+void SettingsPanelController::AddLink(const char* name, const std::string& address) {
+  auto& button = View().Get<engine::Button>(name);
   button.SetVisible(!address.empty());
   if (address.empty()) return;
-  View().Links.SetVisible(true);
+  button.Parent()->SetVisible(true);  // their row is hidden while it has none
   button.OnButtonClicked().Subscribe(
       Disposer(), [this, address] { links_.Open(address).Handle(Disposer(), [this](const std::exception_ptr&) { ShowFailure(); }); });
 }

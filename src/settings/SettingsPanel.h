@@ -26,10 +26,6 @@ class SettingsPanelView final : public panels::PanelView {
   engine::Button& RateUsButton = Get<engine::Button>("rate_us");
   engine::Button& EmailButton = Get<engine::Button>("email");
   engine::Label& EmailLabel = EmailButton.Get<engine::Label>("label");
-  engine::Button& PrivacyPolicyButton = Get<engine::Button>("privacy");
-  engine::Button& TermsAndConditionsButton = Get<engine::Button>("terms");
-  engine::Button& ImprintButton = Get<engine::Button>("imprint");
-  engine::Element& Links = Get("links");
   engine::Label& UserId = Get<engine::Label>("user");
 };
 
@@ -45,7 +41,7 @@ class SettingsPanelController final : public panels::PanelController<SettingsPan
  private:
   void InitializeView() override;
   void ShowContent(foundation::IDisposer& open) override;
-  void AddLink(engine::Button& button, const std::string& address);
+  void AddLink(const char* name, const std::string& address);
   void SendSupportMail();
   void SendSavegameMail();
   void Write(const std::string& subject, const std::string& body, const std::string& clipboard = "");

@@ -12,7 +12,8 @@
 
 namespace engine {
 class Button;
-}
+class Element;
+}  // namespace engine
 namespace foundation {
 class IDisposer;
 template <class>
@@ -168,10 +169,9 @@ using FireStationPersistenceFactory =
     foundation::Factory<IFireStationPersistence(city::CityId, int fireStationId, FireStationSavegame&, ICityData&)>;
 using FireStationModelFactory = foundation::Factory<IFireStationModel(IFireStationPersistence&)>;
 
-// A button that ends a construction at once, for premium currency, until the owner ends.
-class InstantSkipButtonController;
-using InstantSkipButtonFactory =
-    foundation::Factory<InstantSkipButtonController(engine::Button&, IUnlockableArea&, foundation::IDisposer&)>;
+// The buttons that shorten a construction: #skip ends it at once for premium currency, #video takes half an hour off for a film.
+class SkipButtons;
+using SkipButtonsFactory = foundation::Factory<SkipButtons(engine::Element& buttons, IUnlockableArea&, foundation::IDisposer&)>;
 
 // How many levels of items the player has bought, in a city that may not be the one on show.
 class IAreaUpgradesCountModel {

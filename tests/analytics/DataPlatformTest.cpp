@@ -22,11 +22,18 @@ using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
 
-struct FakeAttribution final : foundation::Implements<IAttributionSdk> {
-  void Start(const std::string&, const std::string&) override {}
+struct FakeAttribution final : foundation::Implements<IAttributionSdk, platform::IRewardedVideoService> {
+  void Start(const std::string& devKey, const std::string&, const std::string&, bool) override { Key = devKey; }
+  void TrackAdWatched() override { ++AdsWatched; }
   std::string Id() const override { return "campaign"; }
   const foundation::IObservable<std::string>& OnOrganicStatus() const override { return Status; }
+  const foundation::ReactiveProperty<platform::RewardedVideoState>& State() const override { return Video; }
+  const foundation::IObservable<platform::RewardedVideoWatchedEvent>& OnVideoWatched() const override { return Watched; }
   foundation::ReactiveProperty<std::string> Status{"Organic"};
+  foundation::ReactiveProperty<platform::RewardedVideoState> Video;
+  foundation::Subject<platform::RewardedVideoWatchedEvent> Watched;
+  std::string Key;
+  int AdsWatched = 0;
 };
 
 class DataPlatformTest : public testing::Test {
@@ -39,6 +46,7 @@ class DataPlatformTest : public testing::Test {
       context.BindValue(config_);
       context.BindInstance(server_);
       if (knowsOrigin) context.BindInstance(attribution_);
+      context.BindValue(AttributionConfig{"open sesame"});
       context.Bind<AttributionService>();
       context.Bind<PlayerFacts>();
       context.Bind<EventFacts>();
@@ -116,6 +124,21 @@ TEST_F(DataPlatformTest, NobodyIsAskedBeforeThePlayerAgrees) {
   OpenWay();
   game_.Pass(10);
   EXPECT_THAT(Sent(), ElementsAre("Secret"));
+}
+
+TEST_F(DataPlatformTest, WhoKnowsTheOriginHearsOfFilmsWhileThePlayerAgrees) {
+  auto& preferences = game_.Get<platform::IPrivacyPreferenceStore>();
+  Listen(false);
+  const auto watch = [this] { attribution_.Watched.Publish({true, platform::RewardedVideoPlacement::AdBoost}); };
+  watch();
+  EXPECT_EQ(attribution_.Key, "");
+  preferences.SetGdprConsentProvided(true);
+  watch();
+  preferences.SetGdprConsentProvided(false);
+  watch();
+  EXPECT_EQ(attribution_.Key, "open sesame");
+  EXPECT_EQ(attribution_.AdsWatched, 1);
+  EXPECT_EQ(preferences.Organic(), "Organic");
 }
 
 TEST_F(DataPlatformTest, ManyEventsTakeTurns) {

@@ -10,6 +10,8 @@ namespace {
 using testing::ElementsAre;
 
 struct FakePhone final : foundation::Implements<ILocalPushNotificationConnection> {
+  bool Initialized() const override { return IsAllowed; }
+  std::optional<LocalPushNotificationIntent> GetLastNotificationIntent() const override { return std::nullopt; }
   std::string Schedule(const LocalPushNotification& notification) override {
     Waiting[std::to_string(++Last)] = notification.Title;
     return std::to_string(Last);
@@ -18,6 +20,7 @@ struct FakePhone final : foundation::Implements<ILocalPushNotificationConnection
   void CancelAllDisplayed() override { ++Cleared; }
   std::map<std::string, std::string> Waiting;
   int Last = 0, Cleared = 0;
+  bool IsAllowed = true;
 };
 
 class NotificationsTest : public testing::Test {
@@ -64,18 +67,20 @@ TEST_F(NotificationsTest, WaitOncePerTypeFromOneRunToTheNext) {
   service.Schedule(Make(PushNotificationType::IdleCash, In(std::chrono::hours(1))));
   service.Schedule(Make(PushNotificationType::IdleCash, In(std::chrono::hours(2))));
   service.Schedule(Make(PushNotificationType::Inactive1d, In(std::chrono::seconds(-1))));
+  connection_.IsAllowed = false;
+  service.Schedule(Make(PushNotificationType::Inactive3d, In(std::chrono::hours(1))));
   EXPECT_THAT(connection_.Waiting, ElementsAre(testing::Key("2")));
   EXPECT_THAT(Preferences().PushNotificationCache(),
               testing::StartsWith(R"([{"NotificationId":"2","NotificationType":"IdleCash","FireTime":")"));
 
   LocalPushNotificationService next(&connection_, Preferences(), phone_.Project.Get<foundation::IScheduler>(), phone_.Frames.Dispatcher,
-                                    phone_.Frames.Owner);
+                                    phone_.Frames.Logger, phone_.Frames.Owner);
   next.Cancel(PushNotificationType::IdleCash);
   EXPECT_THAT(connection_.Waiting, testing::IsEmpty());
 
   Preferences().SetPushNotificationCache("[{damaged");
   LocalPushNotificationService last(&connection_, Preferences(), phone_.Project.Get<foundation::IScheduler>(), phone_.Frames.Dispatcher,
-                                    phone_.Frames.Owner);
+                                    phone_.Frames.Logger, phone_.Frames.Owner);
   EXPECT_EQ(Preferences().PushNotificationCache(), "") << "or every start would stumble over it";
   phone_.Frames.Dispatcher.Pause(true);
   EXPECT_EQ(connection_.Cleared, 1) << "who plays has read them";

@@ -22,6 +22,14 @@ TEST(RateUs, WaitsForAnOpinionWithoutAskingForIt) {
   EXPECT_FALSE(game.Find("rate_us").IsShown()) << "there is no page for it";
 }
 
+TEST(RateUs, AsksThePhoneForAReview) {
+  play::Game game;
+  game.Get<panels::IOpenPanelService>().OpenPanel<RateUsPanelView>();
+  game.Pass(1);
+  game.Tap(game.Find("yes"));
+  EXPECT_THAT(game.TakeErrors(), testing::ElementsAre(HasSubstr("In App Review Failed"))) << "this one has no store";
+}
+
 TEST(RateUs, AsksWhoeverDeclinesWhatIsWrong) {
   play::Game game;
   game.Get<panels::IOpenPanelService>().OpenPanel<RateUsPanelView>();

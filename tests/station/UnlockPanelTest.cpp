@@ -65,19 +65,23 @@ TEST_F(UnlockPanelTest, ShowsWhateverWasTappedLast) {
   EXPECT_EQ(Panel().OpenedForUnlockableArea().Value(), nullptr);
 }
 
-TEST_F(UnlockPanelTest, WhoCannotPayForASkipReadsWhy) {
+TEST_F(UnlockPanelTest, AFilmOrCashMakesItFaster) {
   IAreaComplexModel& ambulances = city_.Station().AreaComplexModelPool().GetComplex(AreaComplexType::AmbulanceComplex);
   ambulances.StartUnlocking();
-  foundation::Disposer owner;
-  city_.Interface->Templates().Read("test.ui", "skip = canvas\n  small_button #skip \"1\"");
-  auto& button = city_.Interface->Make<engine::Canvas>("skip", owner).Get<engine::Button>("skip");
-  city_.Get<const InstantSkipButtonFactory>().Create(button, ambulances, owner);
-  city_.CityCash().Cash().Set(65);
-  city_.Tap("66");
+  Panel().OpenPanelForComplex(1, AreaComplexType::AmbulanceComplex);
+  city_.Pass(0.5);
+  EXPECT_THAT(city_.Texts(), AllOf(Contains("Skip -30m"), Not(Contains("66"))));
+  city_.WatchVideo();
+  EXPECT_THAT(city_.Texts(), AllOf(Contains("Skip"), Contains("29m 59s")));
+
+  engine::Element& skip = city_.TopPanel().Get("skip");
+  skip.SetVisible(true);  // no player sees it
+  city_.CityCash().Cash().Set(38);
+  city_.Tap(skip);
   EXPECT_EQ(city_.Refusals, 1);
   EXPECT_EQ(ambulances.UnlockState().Value(), AreaUnlockState::Unlocking);
-  city_.CityCash().Cash().Set(66);
-  city_.Tap("66");
+  city_.CityCash().Cash().Set(39);
+  city_.Tap(skip);
   EXPECT_EQ(ambulances.UnlockState().Value(), AreaUnlockState::UnlockFinished);
   EXPECT_EQ(city_.CityCash().Cash().Value(), 0);
 }

@@ -3,18 +3,24 @@
 
 #include "app/ConfigTypes.h"
 #include "app/Interfaces.h"
-#include "backend/AccountInterfaces.h"
 #include "foundation/Context.h"
 #include "foundation/ReactiveExtensions.h"
 #include "platform/Interfaces.h"
 
 namespace analytics {
 
+struct AttributionConfig {
+  static constexpr std::string_view File = "AttributionConfig";
+  std::string DevKey;
+  static void Fields(auto& record, auto&& field) { field("DevKey", record.DevKey); }
+};
+
 // Who knows it. This edition has nobody.
 class IAttributionSdk {
  public:
   virtual ~IAttributionSdk() = default;
-  virtual void Start(const std::string& appId, const std::string& deviceId) = 0;
+  virtual void Start(const std::string& devKey, const std::string& appId, const std::string& deviceId, bool isDebug) = 0;
+  virtual void TrackAdWatched() = 0;   // to its end or not: its own standard event for that
   virtual std::string Id() const = 0;  // that it gave this device
   // "Organic" for whoever came by himself. The latest word is told to those who come later, too.
   virtual const foundation::IObservable<std::string>& OnOrganicStatus() const = 0;
@@ -23,15 +29,26 @@ class IAttributionSdk {
 // Starts it once the player has agreed.
 class AttributionService final : public foundation::Implements<foundation::IInitializable> {
  public:
-  AttributionService(IAttributionSdk* sdk, platform::IPrivacyPreferenceStore& preferences, const app::AppConfig& app,
-                     backend::IDeviceIdProvider& device, foundation::IDisposer& disposer)
-      : sdk_(sdk), preferences_(preferences), app_(app), device_(device), disposer_(disposer) {}
+  AttributionService(IAttributionSdk* sdk, const AttributionConfig& config, platform::IPrivacyPreferenceStore& preferences,
+                     const platform::IRewardedVideoService& videos, const app::AppConfig& app, const app::IBuildInfoProvider& build,
+                     platform::IDeviceIdProvider& device, foundation::IDisposer& disposer)
+      : sdk_(sdk),
+        config_(config),
+        preferences_(preferences),
+        videos_(videos),
+        app_(app),
+        build_(build),
+        device_(device),
+        disposer_(disposer) {}
 
   void Initialize() override {
     if (!sdk_) return;
     foundation::IfTrue(preferences_.GdprConsentProvided()).First().Subscribe(disposer_, [this] {
       sdk_->OnOrganicStatus().Subscribe(disposer_, [this](const std::string& status) { preferences_.SetOrganic(status); });
-      sdk_->Start(app_.AppStoreId(), device_.GetDeviceId());
+      sdk_->Start(config_.DevKey, app_.AppStoreId(), device_.GetDeviceId(), build_.IsDebugBuild());
+      videos_.OnVideoWatched().Subscribe(disposer_, [this] {
+        if (preferences_.GdprConsentProvided().Value()) sdk_->TrackAdWatched();
+      });
     });
   }
 
@@ -44,9 +61,12 @@ class AttributionService final : public foundation::Implements<foundation::IInit
 
  private:
   IAttributionSdk* const sdk_;
+  const AttributionConfig& config_;
   platform::IPrivacyPreferenceStore& preferences_;
+  const platform::IRewardedVideoService& videos_;
   const app::AppConfig& app_;
-  backend::IDeviceIdProvider& device_;
+  const app::IBuildInfoProvider& build_;
+  platform::IDeviceIdProvider& device_;
   foundation::IDisposer& disposer_;
 };
 

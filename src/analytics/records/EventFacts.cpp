@@ -26,7 +26,7 @@ std::optional<foundation::DateTime> GetTime(const engine::PreferenceStore& prefe
 
 EventFacts::EventFacts(const PlayerFacts& player, engine::PreferenceStore& preferences, const app::IBuildInfoProvider& build,
                        const app::AppConfig& app, const app::INetworkConnectionProvider& network,
-                       const foundation::ILocalizationService& texts, backend::IDeviceIdProvider& deviceId, const engine::Window* window,
+                       const foundation::ILocalizationService& texts, platform::IDeviceIdProvider& deviceId, const engine::Window* window,
                        const foundation::IUnscaledScheduler& scheduler)
     : player_(player),
       preferences_(preferences),

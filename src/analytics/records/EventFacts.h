@@ -7,11 +7,11 @@
 #include "analytics/records/EventDto.h"
 #include "app/ConfigTypes.h"
 #include "app/Interfaces.h"
-#include "backend/AccountInterfaces.h"
 #include "engine/program/Device.h"
 #include "engine/program/PreferenceStore.h"
 #include "foundation/Localization.h"
 #include "foundation/Scheduler.h"
+#include "platform/Interfaces.h"
 
 namespace engine {
 class Window;
@@ -36,7 +36,7 @@ class EventFacts {
  public:
   EventFacts(const PlayerFacts& player, engine::PreferenceStore& preferences, const app::IBuildInfoProvider& build,
              const app::AppConfig& app, const app::INetworkConnectionProvider& network, const foundation::ILocalizationService& texts,
-             backend::IDeviceIdProvider& deviceId, const engine::Window* window, const foundation::IUnscaledScheduler& scheduler);
+             platform::IDeviceIdProvider& deviceId, const engine::Window* window, const foundation::IUnscaledScheduler& scheduler);
 
   EventDto Describe() const;  // as things stand now
   int TakeSequenceNumber();
@@ -53,7 +53,7 @@ class EventFacts {
   const app::AppConfig& app_;
   const app::INetworkConnectionProvider& network_;
   const foundation::ILocalizationService& texts_;
-  backend::IDeviceIdProvider& deviceId_;
+  platform::IDeviceIdProvider& deviceId_;
   const engine::Window* const window_;
   const foundation::IUnscaledScheduler& scheduler_;
   const engine::Device device_ = engine::DescribeDevice();

@@ -26,8 +26,8 @@ std::string ReadPlayer(const std::string& body) {
 
 }  // namespace
 
-DunmereInstallationService::DunmereInstallationService(IServerCallQueue& calls, IVelmoraIdStorage& storage, IDeviceIdProvider& device,
-                                                       const app::IBuildInfoProvider& build,
+DunmereInstallationService::DunmereInstallationService(IServerCallQueue& calls, IVelmoraIdStorage& storage,
+                                                       platform::IDeviceIdProvider& device, const app::IBuildInfoProvider& build,
                                                        const platform::IRuntimePlatformService& platform, foundation::ILogger& logger,
                                                        foundation::IDisposer& disposer)
     : calls_(calls),

@@ -14,7 +14,7 @@ namespace backend {
 
 class DunmereInstallationService final : public foundation::Implements<IDunmereInstallationService> {
  public:
-  DunmereInstallationService(IServerCallQueue& calls, IVelmoraIdStorage& storage, IDeviceIdProvider& device,
+  DunmereInstallationService(IServerCallQueue& calls, IVelmoraIdStorage& storage, platform::IDeviceIdProvider& device,
                              const app::IBuildInfoProvider& build, const platform::IRuntimePlatformService& platform,
                              foundation::ILogger& logger, foundation::IDisposer& disposer);
 
@@ -27,7 +27,7 @@ class DunmereInstallationService final : public foundation::Implements<IDunmereI
  private:
   IServerCallQueue& calls_;
   IVelmoraIdStorage& storage_;
-  IDeviceIdProvider& device_;
+  platform::IDeviceIdProvider& device_;
   const app::IBuildInfoProvider& build_;
   const platform::IRuntimePlatformService& platform_;
   foundation::ILogger& logger_;

@@ -4,6 +4,7 @@
 #include <unistd.h>
 
 #include <cstdlib>
+#include <cstring>
 #include <ctime>
 
 namespace engine {
@@ -17,8 +18,10 @@ Device DescribeDevice() {
 
 std::string DeviceLanguage() {
   for (const char* setting : {"LC_ALL", "LC_MESSAGES", "LANG"}) {  // "de_DE.UTF-8", the first one that is set
-    const char* const language = std::getenv(setting);
-    if (language && *language) return std::string(language).substr(0, 2);
+    const char* const locale = std::getenv(setting);
+    if (!locale || !*locale) continue;
+    const std::string language(locale, std::strcspn(locale, "_.@"));
+    return language == "C" || language == "POSIX" ? "" : language;
   }
   return "";
 }

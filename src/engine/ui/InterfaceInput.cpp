@@ -71,7 +71,12 @@ void Interface::Press(int number, glm::vec2 place) {
   if (strays) finger.clicks = false;
   if (button && !strays) finger.pressed = *button;
   fingers_.push_back(finger);
-  if (button && !strays) button->SetPressed(true);
+  if (strays) return;
+  if (button) {
+    button->SetPressed(true);
+  } else if (auto* label = dynamic_cast<Label*>(touched)) {
+    label->Press(label->SpaceInside().Unmap(place));
+  }
 }
 
 void Interface::Move(Finger& finger, glm::vec2 place) {
@@ -87,6 +92,7 @@ void Interface::Move(Finger& finger, glm::vec2 place) {
       finger.clicks = false;
       finger.last = place;  // starts from here, without a jump
       if (Button* released = std::exchange(finger.pressed, {}).Get()) released->SetPressed(false);
+      if (Label* released = dynamic_cast<Label*>(finger.touched.Get())) released->Release();
       list->Catch();
     }
   }
@@ -109,6 +115,7 @@ void Interface::Release(Finger& finger, bool lifted) {
     if (list) list->Release();
   Button* button = finger.pressed.Get();
   if (button) button->SetPressed(false);
+  if (Label* label = dynamic_cast<Label*>(finger.touched.Get())) label->Release();
   if (!lifted || !finger.clicks) return;
   if (finger.pressed && StillMeans(finger, *finger.pressed.Get())) {
     const bool accepted = button->Interactable().Value();

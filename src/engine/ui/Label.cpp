@@ -100,12 +100,14 @@ void Label::DrawInside(Painter& painter) const {
 
 bool Label::TakesTouch() const { return !lines_.Links.empty() || Element::TakesTouch(); }
 
-void Label::Click(glm::vec2 point) {
+std::string Label::LinkAt(glm::vec2 point) const {
   for (const TextLines::Link& link : lines_.Links)
-    if (Rect{link.Box.X + inside_.X, link.Box.Y + inside_.Y, link.Box.Width, link.Box.Height}.Inset(-6).Contains(point)) {
-      const std::string id = link.Id;
-      return linkClicked_.Publish(id);
-    }
+    if (Rect{link.Box.X + inside_.X, link.Box.Y + inside_.Y, link.Box.Width, link.Box.Height}.Inset(-6).Contains(point)) return link.Id;
+  return "";
+}
+
+void Label::Click(glm::vec2 point) {
+  if (const std::string id = LinkAt(point); !id.empty()) linkClicked_.Publish(id);
 }
 
 }  // namespace engine

@@ -9,6 +9,7 @@
 #include <string>
 
 #include "engine/ui/Element.h"
+#include "foundation/ReactiveProperty.h"
 #include "foundation/Subject.h"
 
 namespace engine {
@@ -24,8 +25,9 @@ class Label final : public Element {
   void SetText(std::string_view text);
   void SetText(foundation::IDisposer& owner, const foundation::IObservable<std::string>& text);
   void SetColor(Color color) { Change<Color>(&Style::Ink, color); }
-  // The id of the <link> that was tapped.
+  // The id of the <link> that was tapped, and of the one that a finger holds right now, else empty.
   const foundation::IObservable<std::string>& OnLinkClicked() const { return linkClicked_; }
+  const foundation::ReactiveProperty<std::string>& PressedLink() const { return pressedLink_; }
 
   // How the text stands in its box right now.
   const TextLines& Lines() const;
@@ -40,6 +42,9 @@ class Label final : public Element {
   bool TakesTouch() const override;
   TextStyle StyleNow() const;
   const RichText& Rich();
+  std::string LinkAt(glm::vec2 point) const;
+  void Press(glm::vec2 point) { pressedLink_.Set(LinkAt(point)); }
+  void Release() { pressedLink_.Set(""); }
   void Click(glm::vec2 point);
   void Show(std::string_view text);
   // For the text that it shows from now on, in place of the one before: ends with the given owner or the label.
@@ -53,6 +58,7 @@ class Label final : public Element {
   Rect inside_;
   foundation::Ref<foundation::Disposer> following_;
   foundation::Subject<std::string> linkClicked_;
+  foundation::ReactiveProperty<std::string> pressedLink_;
 };
 
 }  // namespace engine

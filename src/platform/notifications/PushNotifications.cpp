@@ -4,6 +4,7 @@
 #include <stdexcept>
 
 #include "foundation/EnumNames.h"
+#include "foundation/Instant.h"
 #include "foundation/json/RecordJson.h"
 
 namespace platform {
@@ -23,8 +24,8 @@ LocalPushNotification LocalPushNotificationFactory::Create(PushNotificationType 
 
 LocalPushNotificationService::LocalPushNotificationService(ILocalPushNotificationConnection* phone, IPrivacyPreferenceStore& preferences,
                                                            const foundation::IScheduler& scheduler, foundation::IDispatcher& dispatcher,
-                                                           foundation::IDisposer& disposer)
-    : phone_(phone), preferences_(preferences), scheduler_(scheduler), dispatcher_(dispatcher), disposer_(disposer) {
+                                                           foundation::ILogger& logger, foundation::IDisposer& disposer)
+    : phone_(phone), preferences_(preferences), scheduler_(scheduler), dispatcher_(dispatcher), logger_(logger), disposer_(disposer) {
   const std::string cache = preferences.PushNotificationCache();
   if (cache.empty()) return;
   try {
@@ -36,14 +37,27 @@ LocalPushNotificationService::LocalPushNotificationService(ILocalPushNotificatio
 }
 
 void LocalPushNotificationService::Initialize() {
-  if (phone_) dispatcher_.OnApplicationPause().Subscribe(disposer_, [this] { phone_->CancelAllDisplayed(); });
+  if (!phone_) return;
+  dispatcher_.OnApplicationPause().Subscribe(disposer_, [this] { phone_->CancelAllDisplayed(); });
+  dispatcher_.OnApplicationPauseLeave().Subscribe(disposer_, [this] { TellWhatOpenedTheGame(); });
+  TellWhatOpenedTheGame();
+}
+
+void LocalPushNotificationService::TellWhatOpenedTheGame() {
+  if (const auto opened = phone_->GetLastNotificationIntent())
+    logger_.Debug("App opened from notification: Notification Id : {}\n\n .Channel: {}\n .Title: {}\n .Body: {}", opened->Id,
+                  opened->Channel, opened->Title, opened->Text);
 }
 
 void LocalPushNotificationService::Schedule(const LocalPushNotification& notification) {
-  if (!phone_ || notification.FireTime < scheduler_.UtcNow()) return;
+  const std::string type(EnumName(notification.Type)), time = foundation::ToRoundTripText(notification.FireTime);
+  if (!phone_ || !phone_->Initialized()) return logger_.Debug("Dropped PNType [{}] at [{}] due to user permissions", type, time);
+  if (notification.FireTime < scheduler_.UtcNow())
+    return logger_.Debug("Cannot schedule PNType [{}] at [{}] - date in the past", type, time);
   Cancel(notification.Type);
-  scheduled_.push_back({phone_->Schedule(notification), std::string(EnumName(notification.Type)), notification.FireTime});
+  scheduled_.push_back({phone_->Schedule(notification), type, notification.FireTime});
   WriteCache();
+  logger_.Debug("Scheduling PNType [{}] at [{}]", type, time);
 }
 
 void LocalPushNotificationService::Cancel(PushNotificationType type) {

@@ -13,6 +13,7 @@
 #include "foundation/Context.h"
 #include "foundation/Dispatcher.h"
 #include "foundation/Localization.h"
+#include "foundation/Logger.h"
 #include "foundation/Random.h"
 #include "foundation/Scheduler.h"
 #include "foundation/SerializableTime.h"
@@ -76,10 +77,17 @@ struct LocalPushNotification {
   foundation::DateTime FireTime;
 };
 
+// One that the phone has shown.
+struct LocalPushNotificationIntent {
+  std::string Id, Channel, Title, Text;
+};
+
 class ILocalPushNotificationConnection {
  public:
   virtual ~ILocalPushNotificationConnection() = default;
-  virtual std::string Schedule(const LocalPushNotification& notification) = 0;  // returns its id
+  virtual bool Initialized() const = 0;                                                      // not while the phone's owner wants none
+  virtual std::optional<LocalPushNotificationIntent> GetLastNotificationIntent() const = 0;  // with which he has opened the game
+  virtual std::string Schedule(const LocalPushNotification& notification) = 0;               // returns its id
   virtual void Cancel(const std::string& id) = 0;
   virtual void CancelAllDisplayed() = 0;
 };
@@ -105,7 +113,7 @@ class LocalPushNotificationFactory {
 class LocalPushNotificationService final : public foundation::Implements<foundation::IInitializable> {
  public:
   LocalPushNotificationService(ILocalPushNotificationConnection* phone, IPrivacyPreferenceStore& preferences,
-                               const foundation::IScheduler& scheduler, foundation::IDispatcher& dispatcher,
+                               const foundation::IScheduler& scheduler, foundation::IDispatcher& dispatcher, foundation::ILogger& logger,
                                foundation::IDisposer& disposer);
 
   void Initialize() override;
@@ -113,12 +121,14 @@ class LocalPushNotificationService final : public foundation::Implements<foundat
   void Cancel(PushNotificationType type);
 
  private:
+  void TellWhatOpenedTheGame();
   void WriteCache();
 
   ILocalPushNotificationConnection* const phone_;
   IPrivacyPreferenceStore& preferences_;
   const foundation::IScheduler& scheduler_;
   foundation::IDispatcher& dispatcher_;
+  foundation::ILogger& logger_;
   foundation::IDisposer& disposer_;
   struct Scheduled {
     std::string NotificationId;

@@ -7,7 +7,11 @@ namespace platform {
 
 void PrivacyConsentPanelController::InitializeView() {
   auto& text = View().Get<engine::Label>("text");
-  const auto open = [](const char* page) { return std::string("<link=") + page + "><color=#0000ffff><u>"; };
+  const auto open = [&text](const std::string& page) {
+    return text.PressedLink().Select([page](const std::string& pressed) {
+      return "<link=" + page + "><color=" + (pressed == page ? "#ff0000ff" : "#0000ffff") + "><u>";
+    });
+  };
   const std::string close = "</u></color></link>";
   text.SetText(Disposer(), LocalizationService().ObserveText("GdprPanelContent", open("privacy"), close, open("terms"), close));
   text.OnLinkClicked().Subscribe(Disposer(), [this](const std::string& page) {

@@ -2,25 +2,9 @@
 // never a film.
 #pragma once
 
-#include <optional>
-#include <string>
-
-#include "foundation/Context.h"
+#include "platform/Interfaces.h"
 
 namespace platform {
-
-// One film, as the network says.
-struct AdInfo {
-  std::string AdUnitIdentifier, NetworkName, Placement, CreativeIdentifier;
-  double Revenue = 0;  // of this one
-  static void Fields(auto& record, auto&& field) {
-    field("AdUnitIdentifier", record.AdUnitIdentifier);
-    field("NetworkName", record.NetworkName);
-    field("Placement", record.Placement);
-    field("CreativeIdentifier", record.CreativeIdentifier);
-    field("Revenue", record.Revenue);
-  }
-};
 
 // Called on the main thread.
 class IAdSdkListener {
@@ -36,7 +20,10 @@ class IAdSdkListener {
 class IAdSdk {
  public:
   virtual ~IAdSdk() = default;
-  virtual void Start(IAdSdkListener& listener) = 0;
+  // What it may do with what it learns about the player: said before it starts, and again whenever he changes his mind.
+  virtual void SetDoNotSell(bool doNotSell) = 0;
+  virtual void SetHasUserConsent(bool hasConsent) = 0;
+  virtual void Start(IAdSdkListener& listener, const std::string& sdkKey, const std::string& userId) = 0;
   virtual void LoadRewardedAd(const std::string& adUnit) = 0;
   virtual bool IsRewardedAdReady(const std::string& adUnit) const = 0;
   virtual void ShowRewardedAd(const std::string& adUnit, const std::string& placement) = 0;

@@ -30,11 +30,13 @@ struct AdTier {
 
 struct AdMediationConfig {
   static constexpr std::string_view File = "AdMediationConfig";
+  std::string SdkKey;
   int RetryInterval;  // seconds, after a film that couldn't be loaded
   AdUnit DefaultAdUnit;
   int RollingAverageCutOff;  // so many films count, the latest
   std::vector<AdTier> Tiers;
   static void Fields(auto& record, auto&& field) {
+    field("SdkKey", record.SdkKey);
     field("RetryInterval", record.RetryInterval);
     field("DefaultAdUnit", record.DefaultAdUnit);
     field("RollingAverageCutOff", record.RollingAverageCutOff);

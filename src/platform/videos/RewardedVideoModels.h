@@ -29,7 +29,11 @@ class RewardedVideoModel final : public IRewardedVideoModel {
                                    [](RewardedVideoState state, bool isOnline, bool canSkip) {
                                      return canSkip || (isOnline && state == RewardedVideoState::Ready);
                                    }),
-                     disposer) {}
+                     disposer) {
+    videos.OnVideoWatched().Subscribe(disposer, [this](const RewardedVideoWatchedEvent& video) {
+      if (video.Success && video.AdLocation == placement_) ++watchesCount_;
+    });
+  }
 
   RewardedVideoPlacement AdLocation() const override { return placement_; }
   const foundation::ReactiveProperty<bool>& CanSkip() const override { return noAds_.CanSkipAds(); }
@@ -38,12 +42,16 @@ class RewardedVideoModel final : public IRewardedVideoModel {
     if (CanSkip().Value()) return foundation::Promise<RewardedVideoResult>::Resolve(RewardedVideoResult::Finished);
     return videos_.Show(placement_, context);
   }
+  void CountDisplay() override { ++displaysCount_; }
+  int DisplaysCount() const override { return displaysCount_; }
+  int WatchesCount() const override { return watchesCount_; }
 
  private:
   const RewardedVideoPlacement placement_;
   RewardedVideoService& videos_;
   const INoAdsService& noAds_;
   const foundation::ReactiveProperty<bool> isAvailable_;
+  int displaysCount_ = 0, watchesCount_ = 0;
 };
 
 class RewardedVideoCollectionModel final : public foundation::Implements<IRewardedVideoCollectionModel> {

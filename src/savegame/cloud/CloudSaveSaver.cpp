@@ -10,7 +10,7 @@ using foundation::IDisposer;
 using foundation::Promise;
 
 CloudSaveSaver::CloudSaveSaver(PellorySavegameService& service, CloudSaveStateStorage& state, ISavegameFileWriter& writer,
-                               backend::IDeviceIdProvider& device, const backend::IDunmereInstallationService& installation,
+                               platform::IDeviceIdProvider& device, const backend::IDunmereInstallationService& installation,
                                foundation::IDispatcher& dispatcher, foundation::ILogger& logger, IDisposer& disposer)
     : service_(service),
       state_(state),

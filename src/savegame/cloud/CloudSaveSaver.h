@@ -8,6 +8,7 @@
 #include "foundation/Dispatcher.h"
 #include "foundation/ReactiveProperty.h"
 #include "foundation/Ref.h"
+#include "platform/Interfaces.h"
 #include "savegame/cloud/CloudSaveErrors.h"
 #include "savegame/cloud/SavegameMetaData.h"
 
@@ -22,7 +23,7 @@ enum class CloudSaveConflictState {
 class CloudSaveSaver final : public foundation::Implements<ISavegameSaver> {
  public:
   CloudSaveSaver(PellorySavegameService& service, CloudSaveStateStorage& state, ISavegameFileWriter& writer,
-                 backend::IDeviceIdProvider& device, const backend::IDunmereInstallationService& installation,
+                 platform::IDeviceIdProvider& device, const backend::IDunmereInstallationService& installation,
                  foundation::IDispatcher& dispatcher, foundation::ILogger& logger, foundation::IDisposer& disposer);
 
   foundation::Ticks DueTime() const override { return Interval(); }
@@ -55,7 +56,7 @@ class CloudSaveSaver final : public foundation::Implements<ISavegameSaver> {
   PellorySavegameService& service_;
   CloudSaveStateStorage& state_;
   ISavegameFileWriter& writer_;
-  backend::IDeviceIdProvider& device_;
+  platform::IDeviceIdProvider& device_;
   const backend::IDunmereInstallationService& installation_;
   foundation::ILogger& logger_;
   foundation::IDisposer& disposer_;

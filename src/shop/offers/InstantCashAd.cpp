@@ -54,15 +54,8 @@ void InstantCashAdPanelController::InitializeView() {
   View().Get<engine::Image>("cash_icon").SetIcon(city_.CashSprite);
   IfFalse(model_.IsActive().Skip(1)).Subscribe(Disposer(), [this] { Close(false); });
 
-  auto& video = View().Get<engine::Button>("video");
-  video.SetVisible(videos_ != nullptr);
-  video.OnButtonClicked().Subscribe(Disposer(), [this] {
-    videos_->GetModel(platform::RewardedVideoPlacement::InstantCash)
-        .Show({})
-        .Then(Disposer(), [this](platform::RewardedVideoResult result) {
-          if (result == platform::RewardedVideoResult::Finished) Collect();
-        });
-  });
+  videos_.Control(
+      View().Get<engine::Button>("video"), platform::RewardedVideoPlacement::InstantCash, [this] { Collect(); }, Disposer());
 
   items::IIapPackageModel& noAds = packages_.GetPackage(NoAdsIapId);
   engine::Element& offer = View().Get("offer");
@@ -88,14 +81,18 @@ void InstantCashAdPanelController::HandleCloseButton() {
 }
 
 InstantCashAdBanner::InstantCashAdBanner(city::IHudProvider& hud, const InstantCashAdModel& model, const city::CitySettingsBase& city,
-                                         panels::IOpenPanelService& panels, engine::Tweens& tweens, foundation::IDisposer& disposer) {
+                                         platform::IRewardedVideoCollectionModel& videos, panels::IOpenPanelService& panels,
+                                         engine::Tweens& tweens, foundation::IDisposer& disposer) {
   auto& banner = hud.Hud().Get<engine::Button>("instant_cash");
   banner.Get<engine::Image>("cash").SetIcon(city.CashSprite);
   banner.OnButtonClicked().Subscribe(disposer, [&panels] { panels.OpenPanel<InstantCashAdPanelView>(); });
-  model.IsActive().Subscribe(disposer, [&banner, &tweens, &disposer](bool active) {
+  auto& place = videos.GetModel(platform::RewardedVideoPlacement::InstantCash);
+  model.IsActive().Subscribe(disposer, [&banner, &place, &tweens, &disposer](bool active) {
     constexpr float Outside = 300;
     banner.SetVisible(active);
-    if (active) tweens.To(disposer, Outside, 0.f, 0.3, [&banner](float right) { banner.SetOffset({right, 0}); });
+    if (!active) return;
+    place.CountDisplay();
+    tweens.To(disposer, Outside, 0.f, 0.3, [&banner](float right) { banner.SetOffset({right, 0}); });
   });
 }
 

@@ -30,7 +30,8 @@ class IPackageCollectionModel;
 }  // namespace items
 namespace platform {
 class IRewardedVideoCollectionModel;
-}
+class IVideoButtonController;
+}  // namespace platform
 
 namespace shop {
 
@@ -74,7 +75,7 @@ class InstantCashAdPanelView final : public panels::PanelView {
 class InstantCashAdPanelController final : public panels::PanelController<InstantCashAdPanelView> {
  public:
   InstantCashAdPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer,
-                               InstantCashAdModel& model, platform::IRewardedVideoCollectionModel* videos, city::ICashCounter& counter,
+                               InstantCashAdModel& model, platform::IVideoButtonController& videos, city::ICashCounter& counter,
                                IapShopItems& items, const items::IPackageCollectionModel<items::IIapPackageModel>& packages,
                                const city::CitySettingsBase& city)
       : PanelController(panels, disposer),
@@ -92,7 +93,7 @@ class InstantCashAdPanelController final : public panels::PanelController<Instan
   void Collect();
 
   InstantCashAdModel& model_;
-  platform::IRewardedVideoCollectionModel* const videos_;
+  platform::IVideoButtonController& videos_;
   city::ICashCounter& counter_;
   IapShopItems& items_;
   const items::IPackageCollectionModel<items::IIapPackageModel>& packages_;
@@ -103,7 +104,8 @@ class InstantCashAdPanelController final : public panels::PanelController<Instan
 class InstantCashAdBanner final {
  public:
   InstantCashAdBanner(city::IHudProvider& hud, const InstantCashAdModel& model, const city::CitySettingsBase& city,
-                      panels::IOpenPanelService& panels, engine::Tweens& tweens, foundation::IDisposer& disposer);
+                      platform::IRewardedVideoCollectionModel& videos, panels::IOpenPanelService& panels, engine::Tweens& tweens,
+                      foundation::IDisposer& disposer);
 };
 
 }  // namespace shop

@@ -45,9 +45,7 @@ void OfferTriggers::Begin() {
 
 void OfferTriggers::CountVideos() {
   if (!videos_) return;
-  using platform::RewardedVideoState;
-  const auto hasEnded = [](RewardedVideoState before, RewardedVideoState) { return before == RewardedVideoState::Started; };
-  videos_->State().Pairwise().Where(hasEnded).Subscribe(disposer_, [this] {
+  videos_->OnVideoWatched().Subscribe(disposer_, [this] {
     const int count = persistence_.WatchedVideosCount().Value() + 1;
     persistence_.WatchedVideosCount().Set(count);
     const int each = config_.AmountOfVideosToShowOffer;

@@ -7,7 +7,7 @@
 #include "station/areas/FireStationModel.h"
 #include "station/areas/FireStationOptions.h"
 #include "station/areas/FireStationPersistence.h"
-#include "station/areas/InstantSkipButtonController.h"
+#include "station/areas/SkipButtons.h"
 #include "station/areas/UnlockableAreaPanel.h"
 
 namespace station {
@@ -22,7 +22,7 @@ void FireStationInstaller::Install(foundation::Context& level) {
   level.Bind<AreaDecider>();
   level.Bind<AreaUpgradesCountModel>();
   level.BindAtOnce<UnlockableAreaPanelController>();
-  level.BindFactory<InstantSkipButtonController, InstantSkipButtonFactory>();
+  level.BindFactory<SkipButtons, SkipButtonsFactory>();
   level.Bind<FireStationOptions>();
 }
 

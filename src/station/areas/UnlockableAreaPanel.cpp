@@ -44,7 +44,7 @@ void UnlockableAreaPanelController::InitializeView() {
 void UnlockableAreaPanelController::ShowContent(foundation::IDisposer& open) {
   const foundation::ILocalizationService& texts = LocalizationService();
   UnlockableAreaPanelView& view = View();
-  const IUnlockableArea& area = *area_;
+  IUnlockableArea& area = *area_;
   view.Title.SetText(open, texts.ObserveText(title_));
   view.Description.SetText(open, texts.ObserveText(description_));
   view.UnlockButton.Get<engine::Label>("price").SetText(settings_.FormatCash(area.UnlockCost().Value()));
@@ -55,6 +55,7 @@ void UnlockableAreaPanelController::ShowContent(foundation::IDisposer& open) {
     if (state == AreaUnlockState::Locked) return ObserveTime(texts, area.UnlockTimeInSeconds());
     return state == AreaUnlockState::Unlocking ? ObserveTime(texts, area.SecondsLeft()) : texts.ObserveText("TimerDone");
   }));
+  skipButtons_.Create(view.Canvas(), area, open);
   area.SecondsLeft().Subscribe(open, [&view, &area] { view.TimeProgress.SetValue(GetBuildProgress(area)); });
   CombineLatest(area.UnlockState(), area.CanUnlock()).Subscribe(open, [this](AreaUnlockState state, bool canUnlock) {
     ShowState(state, canUnlock);

@@ -2,12 +2,12 @@
 // data folder counts as a device.
 #pragma once
 
-#include "backend/AccountInterfaces.h"
 #include "engine/program/PreferenceStore.h"
 #include "foundation/Context.h"
 #include "foundation/Guid.h"
+#include "platform/Interfaces.h"
 
-namespace backend {
+namespace platform {
 
 class DeviceIdProvider final : public foundation::Implements<IDeviceIdProvider> {
  public:
@@ -25,4 +25,4 @@ class DeviceIdProvider final : public foundation::Implements<IDeviceIdProvider> 
   engine::PreferenceStore& preferences_;
 };
 
-}  // namespace backend
+}  // namespace platform
