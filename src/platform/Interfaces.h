@@ -109,8 +109,8 @@ class IAdWatchedContextProvider {
 class IVideoButtonController {
  public:
   virtual ~IVideoButtonController() = default;
-  virtual void Control(engine::Button& button, RewardedVideoPlacement placement, std::function<void()> reward,
-                       foundation::IDisposer& owner) = 0;
+  virtual void Control(foundation::IDisposer& owner, engine::Button& button, RewardedVideoPlacement placement,
+                       std::function<void()> reward) = 0;
 };
 
 class INoAdsService {

@@ -16,8 +16,8 @@ RewardedVideoButtonState GetButtonState(RewardedVideoState video, bool isOnline,
 
 }  // namespace
 
-void VideoButtonController::Control(engine::Button& button, RewardedVideoPlacement placement, std::function<void()> reward,
-                                    foundation::IDisposer& owner) {
+void VideoButtonController::Control(foundation::IDisposer& owner, engine::Button& button, RewardedVideoPlacement placement,
+                                    std::function<void()> reward) {
   if (!network_) return button.SetVisible(false);
   IRewardedVideoModel& place = places_.GetModel(placement);
   CombineLatest(videos_.State(), connection_.IsConnected(), place.CanSkip(), GetButtonState)

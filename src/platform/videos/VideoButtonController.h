@@ -21,8 +21,8 @@ class VideoButtonController final : public foundation::Implements<IVideoButtonCo
                         panels::ITextBannerService& banner, const foundation::ILocalizationService& texts)
       : network_(network), places_(places), videos_(videos), connection_(connection), game_(game), banner_(banner), texts_(texts) {}
 
-  void Control(engine::Button& button, RewardedVideoPlacement placement, std::function<void()> reward,
-               foundation::IDisposer& owner) override;
+  void Control(foundation::IDisposer& owner, engine::Button& button, RewardedVideoPlacement placement,
+               std::function<void()> reward) override;
 
  private:
   void SayWhyNot();

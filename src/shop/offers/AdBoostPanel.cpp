@@ -17,8 +17,8 @@ using engine::Label;
 
 void AdBoostPanelController::InitializeView() {
   View().Get<engine::Image>("cash").SetIcon(city_.CashSprite);
-  videos_.Control(
-      View().Get<engine::Button>("video"), platform::RewardedVideoPlacement::AdBoost, [this] { boost_.AddBoostTime(); }, Disposer());
+  videos_.Control(Disposer(), View().Get<engine::Button>("video"), platform::RewardedVideoPlacement::AdBoost,
+                  [this] { boost_.AddBoostTime(); });
 }
 
 void AdBoostPanelController::ShowContent(foundation::IDisposer& open) {

@@ -54,8 +54,7 @@ void InstantCashAdPanelController::InitializeView() {
   View().Get<engine::Image>("cash_icon").SetIcon(city_.CashSprite);
   IfFalse(model_.IsActive().Skip(1)).Subscribe(Disposer(), [this] { Close(false); });
 
-  videos_.Control(
-      View().Get<engine::Button>("video"), platform::RewardedVideoPlacement::InstantCash, [this] { Collect(); }, Disposer());
+  videos_.Control(Disposer(), View().Get<engine::Button>("video"), platform::RewardedVideoPlacement::InstantCash, [this] { Collect(); });
 
   items::IIapPackageModel& noAds = packages_.GetPackage(NoAdsIapId);
   engine::Element& offer = View().Get("offer");

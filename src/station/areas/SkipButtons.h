@@ -28,8 +28,7 @@ class SkipButtons final {
     });
 
     auto& video = buttons.Get<engine::Button>("video");
-    videos.Control(
-        video, platform::RewardedVideoPlacement::SkipAreaExpansion, [&area] { area.SpeedUpUnlocking(); }, disposer);
+    videos.Control(disposer, video, platform::RewardedVideoPlacement::SkipAreaExpansion, [&area] { area.SpeedUpUnlocking(); });
     const auto speedUp = static_cast<double>(area.SpeedUpTimeInSeconds());
     const auto time = CombineLatest(texts.ObserveText("Skip"), ObserveTime(texts, foundation::Observable<double>::Return(speedUp)),
                                     [](const std::string& text, const std::string& less) { return text + " -" + less; });
