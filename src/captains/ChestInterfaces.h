@@ -68,7 +68,7 @@ class ICaptainChestData {
   virtual const std::vector<CardReward>& GetTutorialChestRewards(TutorialChestType chest) const = 0;
 };
 
-// The colours of rarities and of chests in templates: "rare", "epic", "legendary", "mega", or nothing for the commonest.
+// The colours of rarities and chests in templates: "rare", "epic", "legendary", "mega", none for the commonest; "cyan" was bought.
 void SetLook(engine::Element& element, std::string_view look);
 const char* GetRarityLook(CaptainRarity rarity);
 

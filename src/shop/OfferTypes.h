@@ -1,4 +1,5 @@
-// How offers look that come by themselves. The files in assets/config explain the values; texts are terms.
+// How offers look that come by themselves. The files in assets/config explain the values; texts are terms. Look is the state in which
+// templates show the colours, see captains::SetLook.
 #pragma once
 
 #include <optional>
@@ -14,6 +15,7 @@ namespace shop {
 
 struct FullscreenOfferSettings {
   int IapId;
+  std::string Look;
   std::string MainGraphicSprite;
   std::string Title;
   std::string BoxTitle;
@@ -22,6 +24,7 @@ struct FullscreenOfferSettings {
   std::string BottomDescription;
   static void Fields(auto& record, auto&& field) {
     field("IapId", record.IapId);
+    field("Look", record.Look);
     field("MainGraphicSprite", record.MainGraphicSprite);
     field("Title", record.Title);
     field("BoxTitle", record.BoxTitle);
@@ -38,14 +41,20 @@ struct FullscreenIapPackageOfferConfig {
 
 struct InterstitialOfferSettings {
   int IapId;
+  std::string Look;
   std::string MainGraphicSprite;
   std::string Title;
   std::string Description;
+  std::optional<std::string> Banner1;  // of a boost for a whole event what it is worth takes its place,
+  std::optional<std::string> Banner2;  // and of this one the time that is left
   static void Fields(auto& record, auto&& field) {
     field("IapId", record.IapId);
+    field("Look", record.Look);
     field("MainGraphicSprite", record.MainGraphicSprite);
     field("Title", record.Title);
     field("Description", record.Description);
+    field("Banner1", record.Banner1);
+    field("Banner2", record.Banner2);
   }
 };
 struct InterstitialIapPackageOfferConfig {
@@ -77,6 +86,7 @@ struct ShopEventOfferSettings {
   std::string Title;
   std::string Look;
   std::vector<Offer> Offers;
+  static constexpr auto Unique = &ShopEventOfferSettings::ShopEvent;
   static void Fields(auto& record, auto&& field) {
     field("ShopEvent", record.ShopEvent);
     field("OfferTrigger", record.OfferTrigger);
@@ -89,7 +99,7 @@ struct ShopEventOfferSettings {
 };
 struct ShopEventOfferConfig {
   static constexpr std::string_view File = "ShopEventOfferConfig";
-  std::vector<ShopEventOfferSettings> Events;  // each theme once
+  std::vector<ShopEventOfferSettings> Events;
   static void Fields(auto& record, auto&& field) { field("Events", record.Events); }
 };
 

@@ -76,6 +76,7 @@ TEST_F(ShopConfigs, NameEachPackageOnceWithTextsAndPictures) {
   ExpectDistinct(packages_.ShopEventPackages, &ShopEventPackagesSettings::ShopEventTheme);
   ExpectDistinct(packages_.DoubleGemsPackages, &DoubleGemsPackageSettings::StandardIapId);
   ExpectDistinct(packages_.DoubleGemsPackages, &DoubleGemsPackageSettings::DoublePackIapId);
+  for (const auto& pair : packages_.DoubleGemsPackages) EXPECT_NE(pair.StandardIapId, pair.DoublePackIapId);
   ExpectDistinct(packages_.DiscountedOfferIapPackages, &DiscountedOfferIapPackageSettings::IapId);
   for (const auto& package : packages_.LimitedPurchasesIapPackages) EXPECT_GT(package.MaxAmountPurchasable, 0) << package.IapId;
   for (const auto& package : packages_.LimitedPurchasesIgpPackages) EXPECT_GT(package.MaxAmountPurchasable, 0) << package.IgpId;
@@ -90,7 +91,10 @@ TEST_F(ShopConfigs, NameEachPackageOnceWithTextsAndPictures) {
   for (const auto& package : packages_.ComboOfferPackages) {
     for (const std::string& term : {package.Name, package.Description}) ExpectTerm(term);
     ExpectIcon(package.ShopImage);
+    ExpectIcon(package.BackgroundImage.value_or(package.ShopImage));
   }
+  for (const auto& package : packages_.CaptainsIapPackages) ExpectIcon(package.DecorationsImage);
+  for (const auto& package : packages_.ChestsIgpPackages) ExpectIcon(package.ShopImage);
   for (const auto& package : packages_.BoostIgpPackages) ExpectIcon(package.ShopImage);
   for (const auto& package : packages_.InstantCashIgpPackages) ExpectIcon(package.ShopImage);
   for (const auto& package : packages_.GemsIapPackages) ExpectIcon(package.ShopImage);

@@ -16,7 +16,7 @@ namespace captains {
 using panels::InlineSpriteTag;
 
 void SetLook(engine::Element& element, std::string_view look) {
-  for (const std::string_view one : {"rare", "epic", "legendary", "mega"}) element.SetState(one, one == look);
+  for (const std::string_view one : {"rare", "epic", "legendary", "mega", "cyan"}) element.SetState(one, one == look);
 }
 
 const char* GetRarityLook(CaptainRarity rarity) {

@@ -8,17 +8,20 @@ namespace events {
 // The pass as the store has it: with season points to begin with. Without such a package there are none.
 class SeasonPassTicket final {
  public:
-  SeasonPassTicket(const items::IIapPackageCollectionModel& packages, const foundation::ILocalizationService& texts) : texts_(texts) {
-    constexpr int Package = 90;
-    if (const items::IIapPackageModel* const ticket = packages.TryGetPackage(Package))
-      points_ = ticket->GetRewardAmountOfType(items::GameItemType::SeasonPoint);
+  SeasonPassTicket(const items::IIapPackageCollectionModel& packages, const foundation::ILocalizationService& texts)
+      : package_(packages.TryGetPackage(IapId)), texts_(texts) {}
+
+  items::IIapPackageModel* Package() const { return package_; }  // null if the store doesn't have it
+  foundation::Observable<std::string> ObserveDescription() const {
+    return texts_.ObserveText("SeasonPassInfoDescription1",
+                              package_ ? package_->GetRewardAmountOfType(items::GameItemType::SeasonPoint) : 0);
   }
 
-  foundation::Observable<std::string> ObserveDescription() const { return texts_.ObserveText("SeasonPassInfoDescription1", points_); }
-
  private:
+  static constexpr int IapId = 90;
+
+  items::IIapPackageModel* const package_;
   const foundation::ILocalizationService& texts_;
-  double points_ = 0;
 };
 
 }  // namespace events

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "captains/ChestInterfaces.h"
 #include "captains/Interfaces.h"
 
 namespace shop {
@@ -33,6 +34,7 @@ void FullscreenOfferPanelController::ShowContent(foundation::IDisposer& open) {
   const auto write = [&](const char* label, const std::string& term) {
     View().Get<Label>(label).SetText(open, LocalizationService().ObserveText(term));
   };
+  captains::SetLook(View().Canvas(), settings_->Look);
   View().Get<Image>("picture").SetIcon(settings_->MainGraphicSprite);
   write("title", settings_->Title);
   write("box_title", settings_->BoxTitle);

@@ -2,9 +2,12 @@
 
 #include <algorithm>
 
+#include "captains/ChestInterfaces.h"
+
 namespace shop {
 
 using engine::Label;
+using foundation::Observable;
 
 InterstitialOfferPanelController::InterstitialOfferPanelController(
     const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer, const InterstitialIapPackageOfferConfig& config,
@@ -22,17 +25,27 @@ void InterstitialOfferPanelController::OpenFor(int iapId) {
 
 void InterstitialOfferPanelController::ShowContent(foundation::IDisposer& open) {
   const foundation::ILocalizationService& texts = LocalizationService();
+  captains::SetLook(View().Canvas(), settings_->Look);
   View().Get<engine::Image>("picture").SetIcon(settings_->MainGraphicSprite);
   View().Get<Label>("title").SetText(open, texts.ObserveText(settings_->Title));
   View().Get<Label>("description").SetText(open, texts.ObserveText(settings_->Description));
   ShowPurchase(open);
 
-  const double value = catalogue_.GetPackage(settings_->IapId).ValueFactor;
-  View().Get("banner1").SetVisible(value > 1);
-  View().Get("banner1").Get<Label>("text").SetText(open, texts.ObserveText("XValue", value));
-  const auto left = timers_.ObserveTimeRemaining(settings_->IapId);
-  View().Get("banner2").Get<Label>("time").SetText(open, ObserveTime(texts, left, {.Units = 3}));
-  left.StartWith(0).Subscribe(open, [this](double seconds) { View().Get("banner2").SetVisible(seconds > 0); });
+  const items::IapPackage& package = catalogue_.GetPackage(settings_->IapId);
+  const bool isEventBoost = package.Type == items::IapType::EntireEventBoost;
+  View().Get("banner2").Get("clock").SetVisible(isEventBoost);
+  const auto observe = [&texts](const std::optional<std::string>& term) {
+    return term ? texts.ObserveText(*term) : Observable<std::string>();
+  };
+  ShowBanner(open, "banner1", isEventBoost ? texts.ObserveText("XValue", package.ValueFactor) : observe(settings_->Banner1));
+  ShowBanner(open, "banner2",
+             isEventBoost ? ObserveTime(texts, timers_.ObserveTimeRemaining(package.Id), {.Units = 3}) : observe(settings_->Banner2));
+}
+
+void InterstitialOfferPanelController::ShowBanner(foundation::IDisposer& open, const char* name, const Observable<std::string>& text) {
+  engine::Element& banner = View().Get(name);
+  banner.Get<Label>("text").SetText(open, text);
+  text.StartWith("").Subscribe(open, [&banner](const std::string& now) { banner.SetVisible(!now.empty()); });
 }
 
 }  // namespace shop

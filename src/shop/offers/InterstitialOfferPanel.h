@@ -26,6 +26,7 @@ class InterstitialOfferPanelController final : public OfferPanelController<Inter
 
  private:
   void ShowContent(foundation::IDisposer& open) override;
+  void ShowBanner(foundation::IDisposer& open, const char* name, const foundation::Observable<std::string>& text);
 
   const InterstitialIapPackageOfferConfig& config_;
   const items::IIapProductCatalogue& catalogue_;

@@ -66,7 +66,9 @@ IapPackageModel::IapPackageModel(const items::IapPackage& package, const Availab
       localizedPrice_(ObservePrice(counterpart_, products, package.Id, city, texts), disposer),
       canPurchase_(CombineLatest(IsOwned(), IsAvailable(), [](bool owned, bool available) { return !owned && available; }), disposer) {
   store.PurchasedIapId().Subscribe(disposer, [this](int id) {
-    if (id == IapId()) Give();
+    if (id != IapId()) return;
+    logger_.Debug("STORE STRING: {} {}", id, IapId());
+    Give();
   });
 }
 

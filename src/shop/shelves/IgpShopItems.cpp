@@ -70,7 +70,10 @@ engine::Element& IgpShopItems::MakeChest(IIgpPackageModel& package, bool onSale,
   if (onSale) ShowSale(item, catalogue_.GetPackage(package.IgpId()));
 
   const ChestsIgpPackageSettings* const settings = config_.TryGetChestIgpOfferSettings(package.IgpId());
-  if (!settings) logger_.Error("Can't find settings for IgpPackage with id {}", package.IgpId());
+  if (settings)
+    item.Get<Image>("image").SetIcon(settings->ShopImage);
+  else
+    logger_.Error("Can't find settings for IgpPackage with id {}", package.IgpId());
   const auto isFree = settings && settings->ReplacedByTutorialChest
                           ? lesson_.AvailableTutorialChest().Select([](const auto& waiting) { return waiting.has_value(); })
                           : Observable<bool>::Return(false);
@@ -111,8 +114,7 @@ engine::Element& IgpShopItems::MakeBoost(IIgpPackageModel& package, foundation::
   item.Get<Button>("open").OnButtonClicked().Subscribe(item, [this, &package, settings, describe] {
     confirmation_.RequestConfirmation({settings->ShopImage, settings->Look, Ask(describe), package, [&package] { package.Purchase(); }});
   });
-  package.OnPackagePurchased().Subscribe(item,
-                                         [this, settings, describe] { ShowReceived(settings->ShopImage, settings->Look, describe()); });
+  package.OnPackagePurchased().Subscribe(item, [this, settings, describe] { ShowReceived(settings->ShopImage, describe()); });
   package.IsAvailable().Subscribe(item, [&item](bool available) { item.SetState("blocked", !available); });
   item.Get<Button>("overlay").OnButtonClicked().Subscribe(
       item, [this] { banner_.ShowBanner([&texts = texts_] { return texts.GetTranslation("BoostAlreadyActiveForEntireEvent"); }); });
@@ -145,7 +147,7 @@ void IgpShopItems::OfferInstantCash(IIgpPackageModel& package, const InstantCash
     const items::RewardItem& reward = package.RewardItems().at(0);
     pendingCash_.AddPendingInstantCashForRewardItem(reward, sum);
     package.Purchase();
-    if (!pendingCash_.DropPendingInstantCashForRewardItem(reward)) ShowReceived(settings.ShopImage, settings.Look, text);
+    if (!pendingCash_.DropPendingInstantCashForRewardItem(reward)) ShowReceived(settings.ShopImage, text);
   };
   confirmation_.RequestConfirmation({settings.ShopImage, settings.Look, Ask([text] { return text; }), package, buy});
 }
@@ -159,8 +161,8 @@ Observable<std::string> IgpShopItems::Ask(std::function<std::string()> describe)
       [this, describe = std::move(describe)] { return texts_.Format("DoYouWantToBuyThisItemAndReceiveX", describe()); });
 }
 
-void IgpShopItems::ShowReceived(const std::string& image, const std::string& look, const std::string& text) {
-  feedback_.ShowFeedback({texts_.GetTranslation("IapPurchaseFeedbackSucess"), image, text, look});
+void IgpShopItems::ShowReceived(const std::string& image, const std::string& text) {
+  feedback_.ShowFeedback({texts_.GetTranslation("IapPurchaseFeedbackSucess"), image, text, "cyan"});
 }
 
 }  // namespace shop

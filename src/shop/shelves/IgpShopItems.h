@@ -71,7 +71,7 @@ class IgpShopItems final : public foundation::Implements<IChestShopItemViewPool>
   void OfferInstantCash(items::IIgpPackageModel& package, const InstantCashIgpPackageSettings& settings, double sum);
   std::string GetDuration(int boost) const;
   foundation::Observable<std::string> Ask(std::function<std::string()> describe) const;
-  void ShowReceived(const std::string& image, const std::string& look, const std::string& text);
+  void ShowReceived(const std::string& image, const std::string& text);
 
   engine::Interface& interface_;
   const ShopPackagesConfig& config_;

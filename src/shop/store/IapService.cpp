@@ -8,7 +8,7 @@ namespace shop {
 
 IapService::IapService(StoreConnection& connection, PurchaseQueue& purchases, IStore& store, items::IIapProductCatalogue& catalogue,
                        foundation::ILogger& logger, foundation::IDisposer& disposer)
-    : connection_(connection), purchases_(purchases), store_(store), catalogue_(catalogue), logger_(logger), disposer_(disposer) {
+    : logger_(logger), connection_(connection), purchases_(purchases), store_(store), catalogue_(catalogue), disposer_(disposer) {
   purchases.OnPurchaseFailed().Subscribe(disposer, [this](const std::string& storeId) {
     logger_.Error("[IAP] Purchase Failed: {}", storeId);
     EndPurchase();
@@ -54,7 +54,9 @@ void LevelIapService::Purchase(int iapId) {
   const auto* const pair = std::ranges::find(items::CashCounterparts, iapId, &items::CashCounterpart::IapId);
   if (pair == std::end(items::CashCounterparts) || isPurchaseInProgress_.Value()) return;
   items::IIgpPackageModel& price = cashPackages_.GetPackage(pair->IgpId);
-  if (!price.CanPurchase().Value()) return notEnoughCash_.Show();
+  const bool canPurchase = price.CanPurchase().Value();
+  logger_.Debug("{}", canPurchase ? "True" : "False");
+  if (!canPurchase) return notEnoughCash_.Show();
   // All in one go: no savegame has the one without the other.
   isPurchaseInProgress_.Set(true);
   price.Purchase();

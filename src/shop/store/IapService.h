@@ -31,6 +31,7 @@ class IapService : public foundation::Implements<platform::IIapService> {
   void Restore() final;
 
  protected:
+  foundation::ILogger& logger_;
   foundation::ReactiveProperty<bool> isPurchaseInProgress_;
   foundation::ReactiveProperty<int> purchasedIapId_;
 
@@ -41,7 +42,6 @@ class IapService : public foundation::Implements<platform::IIapService> {
   PurchaseQueue& purchases_;
   IStore& store_;
   items::IIapProductCatalogue& catalogue_;
-  foundation::ILogger& logger_;
   foundation::IDisposer& disposer_;
   bool isRestoring_ = false;
 };

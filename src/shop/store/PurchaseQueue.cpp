@@ -41,6 +41,8 @@ void PurchaseQueue::Confirm(const platform::PendingPurchasePtr& purchase) {
     return;
   }
   onPurchaseCompleted_.Publish(purchase);
+  logger_.Debug("[IAP] StoreControllerAdapter Confirming Purchase for StoreId: {}\nTransactionId: {}", purchase->Product.StoreId,
+                purchase->Product.TransactionId);
   store_.ConfirmPurchase(purchase->Product);
   waiting_.pop_front();
   OfferNext();
