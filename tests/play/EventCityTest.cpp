@@ -207,7 +207,7 @@ TEST_F(EventCityTest, TheEndWaitsUntilTheChestIsOpen) {
     chests.SetDeferFeedback(true);
     chests.PublishChestOpened(5, {{6, 3}});
     chests.SetDeferFeedback(false);
-    ASSERT_TRUE(chests.TryShowDeferredFeedback({{5, 1}}));
+    ASSERT_TRUE(chests.TryShowDeferredFeedback(5));
   });
   EXPECT_TRUE(game_.IsPanelOpen()) << "his cards are still there";
   GoHomeWithRewards();
