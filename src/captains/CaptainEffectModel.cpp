@@ -55,12 +55,13 @@ std::vector<CaptainEffectChange> CaptainEffectModel::ChangesIn(station::AreaType
 bool CaptainEffectModel::TryApply(const station::AreaId& area) {
   bool helps = false;
   for (const auto& [stat, how] : ChangesIn(area.AreaType)) {
-    station::IBonusNode* const prices = stat ? nullptr : prices_.GetAreaCostReductionNode(area);
     if (stat)
       stats_.GetStatsModel(area.FireStationId).GetStat(*stat).AddModifier({bonusFactor_, how}, applied_);
-    else if (prices)
+    else if (station::IBonusNode* const prices = prices_.GetAreaCostReductionNode(area))
       prices->AddModifier({bonusFactor_, how}, applied_);
-    helps |= stat || prices;
+    else
+      continue;
+    helps = true;
   }
   return helps;
 }
