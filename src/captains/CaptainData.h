@@ -43,10 +43,16 @@ struct CaptainEffectSettings {
 struct CaptainsConfig {
   static constexpr std::string_view File = "CaptainsConfig";
   double CriticalHitMultiplier;
+  std::string NoCaptainAssignedPortraitSprite, NoCaptainAssignedDescriptionIcon, NoCaptainText;
+  std::vector<CaptainRarity> AvailableChoiceCards;
   std::vector<CaptainSettings> Captains;
   std::vector<CaptainEffectSettings> Effects;
   static void Fields(auto& record, auto&& field) {
     field("CriticalHitMultiplier", record.CriticalHitMultiplier);
+    field("NoCaptainAssignedPortraitSprite", record.NoCaptainAssignedPortraitSprite);
+    field("NoCaptainAssignedDescriptionIcon", record.NoCaptainAssignedDescriptionIcon);
+    field("NoCaptainText", record.NoCaptainText);
+    field("AvailableChoiceCards", record.AvailableChoiceCards);
     field("Captains", record.Captains);
     field("Effects", record.Effects);
   }

@@ -28,48 +28,42 @@ CaptainEffectModel::CaptainEffectModel(ICaptainModel& captain, ICaptainData& dat
   });
 }
 
-bool CaptainEffectModel::IsApplicableToArea(station::AreaType areaType) const {
-  if (area_.value_or(areaType) != areaType) return false;
+std::vector<CaptainEffectChange> CaptainEffectModel::ChangesIn(station::AreaType room) const {
+  if (area_.value_or(room) != room) return {};
   switch (type_) {
     case CaptainEffectType::AreaProcessingSpeedBoost:
     case CaptainEffectType::GeneralProcessingSpeedBoost:
-      return statsConfig_.GetAreaProcessingSpeedStat(areaType).has_value();
+      if (const auto duration = statsConfig_.GetAreaProcessingSpeedStat(room)) return {{duration, StatModType::EfficiencyMultiply}};
+      return {};
+    case CaptainEffectType::AreaItemCostReduction:
+    case CaptainEffectType::GeneralItemCostReduction:
+      return {{std::nullopt, StatModType::PercentAdd}};
     case CaptainEffectType::AreaResolutionIncomeBoost:
     case CaptainEffectType::GeneralResolutionIncomeBoost:
-      return incidents_.IsEmergencyStaff(areaType);
-    default:
-      return true;
+      if (!incidents_.IsEmergencyStaff(room)) return {};
+      return {{incidents_.Get(incidents_.AreaToIncidentType(room)).ResolutionIncomeStat, StatModType::PercentMultiply}};
+    case CaptainEffectType::GeneralResolutionAndItemPassiveIncomeBoost: {
+      std::vector<CaptainEffectChange> incomes = {{station::StatType::ItemsPassiveIncome, StatModType::PercentMultiply}};
+      for (const station::IncidentMapping& incident : incidents_.Incidents)
+        incomes.push_back({incident.ResolutionIncomeStat, StatModType::PercentMultiply});
+      return incomes;
+    }
   }
+  throw std::out_of_range("EffectType");
 }
 
 bool CaptainEffectModel::TryApply(const station::AreaId& area) {
-  if (!IsApplicableToArea(area.AreaType)) return false;
-
-  const auto modify = [&](station::StatType stat, StatModType how) {
-    stats_.GetStatsModel(area.FireStationId).GetStat(stat).AddModifier({bonusFactor_, how}, applied_);
-  };
-  switch (type_) {
-    case CaptainEffectType::AreaProcessingSpeedBoost:
-    case CaptainEffectType::GeneralProcessingSpeedBoost:
-      modify(statsConfig_.GetAreaProcessingSpeedStat(area.AreaType).value(), StatModType::EfficiencyMultiply);
-      return true;
-    case CaptainEffectType::AreaItemCostReduction:
-    case CaptainEffectType::GeneralItemCostReduction: {
-      station::IBonusNode* node = prices_.GetAreaCostReductionNode(area);
-      if (node) node->AddModifier({bonusFactor_, StatModType::PercentAdd}, applied_);
-      return node != nullptr;
-    }
-    case CaptainEffectType::AreaResolutionIncomeBoost:
-    case CaptainEffectType::GeneralResolutionIncomeBoost:
-      modify(incidents_.Get(incidents_.AreaToIncidentType(area.AreaType)).ResolutionIncomeStat, StatModType::PercentMultiply);
-      return true;
-    case CaptainEffectType::GeneralResolutionAndItemPassiveIncomeBoost:
-      for (const station::IncidentMapping& incident : incidents_.Incidents)
-        modify(incident.ResolutionIncomeStat, StatModType::PercentMultiply);
-      modify(station::StatType::ItemsPassiveIncome, StatModType::PercentMultiply);
-      return true;
+  bool helps = false;
+  for (const auto& [stat, how] : ChangesIn(area.AreaType)) {
+    if (stat)
+      stats_.GetStatsModel(area.FireStationId).GetStat(*stat).AddModifier({bonusFactor_, how}, applied_);
+    else if (station::IBonusNode* const prices = prices_.GetAreaCostReductionNode(area))
+      prices->AddModifier({bonusFactor_, how}, applied_);
+    else
+      continue;
+    helps = true;
   }
-  throw std::out_of_range("EffectType");
+  return helps;
 }
 
 }  // namespace captains

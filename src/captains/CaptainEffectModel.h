@@ -19,7 +19,8 @@ class IFireStationStatsModelPool;
 
 namespace captains {
 
-// Changes the stats of the captain's station, or the prices of the room, while the room is one that the captain can help.
+// Changes the stats of the captain's station, or the prices of the room, while the room is one that the captain can help. Why he doesn't
+// help somewhere is answered by ChangesIn, for the game, its panels, the statistics and the time away alike.
 class CaptainEffectModel final : public ICaptainEffectModel {
  public:
   CaptainEffectModel(ICaptainModel& captain, ICaptainData& data, city::IActiveCityIdProvider& city,
@@ -29,7 +30,8 @@ class CaptainEffectModel final : public ICaptainEffectModel {
   CaptainEffectType EffectType() const override { return type_; }
   const foundation::ReactiveProperty<double>& BonusFactor() const override { return bonusFactor_; }
   std::optional<station::AreaType> EffectArea() const override { return area_; }
-  bool IsApplicableToArea(station::AreaType areaType) const override;
+  std::vector<CaptainEffectChange> ChangesIn(station::AreaType room) const override;
+  bool IsApplicableToArea(station::AreaType areaType) const override { return !ChangesIn(areaType).empty(); }
   const foundation::ReactiveProperty<bool>& IsActive() const override { return isActive_; }
 
  private:

@@ -11,7 +11,7 @@
 //     const DeferredFeedback deferred(feedback);
 //     chests.Process(chestId);
 //   }
-//   feedback.TryShowDeferredFeedback({{chestId, 1}});
+//   feedback.TryShowDeferredFeedback(chestId);
 #pragma once
 
 #include <cstdint>
@@ -104,8 +104,8 @@ class IChestVisualResourcesProvider {
  public:
   virtual ~IChestVisualResourcesProvider() = default;
   virtual ChestContentDescription GetChestDescription(int chestId) const = 0;
-  // Colours a panel for a chest, or for several of a kind, and fills in its #name and its chest_contents.
-  virtual void ShowChest(foundation::IDisposer& open, engine::Element& panel, int chestId, int amount = 1) const = 0;
+  // Colours a panel for a chest, and fills in its #name and its chest_contents.
+  virtual void ShowChest(foundation::IDisposer& open, engine::Element& panel, int chestId) const = 0;
 };
 
 struct CollectibleGain {
@@ -125,14 +125,8 @@ struct CardsReceivedEvent {
   std::vector<CardsReceivedSnapshot> CardsReceived;
 };
 
-struct ChestAmount {
+struct ChestOpenedEvent {
   int ChestId;
-  int Amount;
-};
-
-// Chests that open together, one kind after the other. Each captain's cards are added up.
-struct ChestsOpenedEvent {
-  std::vector<ChestAmount> Chests;
   std::vector<CardsReceivedSnapshot> CardsReceived;
 };
 
@@ -149,10 +143,9 @@ class IOpenChestFeedbackModel {
   virtual ~IOpenChestFeedbackModel() = default;
   virtual const foundation::IObservable<CardsReceivedEvent>& OnCardsReceived() const = 0;
   virtual const foundation::IObservable<foundation::Unit>& OnFeedbackComplete() const = 0;  // the player has seen them
-  virtual const foundation::IObservable<ChestsOpenedEvent>& OnShowFeedback() const = 0;
-  virtual void SetDeferFeedback(bool defer) = 0;  // for DeferredFeedback
-  // All together. False if none of them waits.
-  virtual bool TryShowDeferredFeedback(const std::vector<ChestAmount>& chests) = 0;
+  virtual const foundation::IObservable<ChestOpenedEvent>& OnShowFeedback() const = 0;
+  virtual void SetDeferFeedback(bool defer) = 0;          // for DeferredFeedback
+  virtual bool TryShowDeferredFeedback(int chestId) = 0;  // the first one that waits; false if none does
   virtual void PublishChestOpened(int chestId, const std::vector<CollectibleGain>& gains) = 0;
   virtual void CompleteFeedback() = 0;
 };

@@ -22,6 +22,7 @@ template <class T>
 class ReactiveCollection;
 template <class T>
 class ReactiveProperty;
+enum class StatModType;
 }  // namespace foundation
 namespace items {
 class IGameItemModel;
@@ -56,6 +57,12 @@ class ICaptainData {
   virtual double GetStrength(int level, CaptainRarity rarity, double criticalMultiplier) const = 0;  // with them
 };
 
+// What gets better with a captain: one of his station's stats, or the prices of the things in his room.
+struct CaptainEffectChange {
+  std::optional<station::StatType> Stat;  // none: the prices
+  foundation::StatModType How;
+};
+
 // What a captain does for his room.
 class ICaptainEffectModel {
  public:
@@ -64,7 +71,8 @@ class ICaptainEffectModel {
   virtual const foundation::ReactiveProperty<double>& BonusFactor() const = 0;  // 0.25 is 25 % more
   virtual std::optional<station::AreaType> EffectArea() const = 0;              // the only kind of room that it helps
   virtual const foundation::ReactiveProperty<bool>& IsActive() const = 0;       // in a room of the city on show
-  virtual bool IsApplicableToArea(station::AreaType areaType) const = 0;        // it would help there
+  virtual std::vector<CaptainEffectChange> ChangesIn(station::AreaType room) const = 0;
+  virtual bool IsApplicableToArea(station::AreaType areaType) const = 0;  // it would change something there
 };
 
 struct CaptainAssignment {

@@ -7,7 +7,7 @@ namespace captains {
 
 enum class CaptainRarity { Common = 1, Rare = 2, Epic = 3, Legendary = 4 };
 
-// What a captain does for the assigned room. The types for any room name none.
+// What a captain does for the assigned room. The types for any room name none. CaptainEffectModel::ChangesIn says what it is.
 enum class CaptainEffectType {
   AreaProcessingSpeedBoost = 1,
   GeneralProcessingSpeedBoost = 2,

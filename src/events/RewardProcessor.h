@@ -36,7 +36,4 @@ class RewardProcessor final {
   foundation::ILogger& logger_;
 };
 
-// Equal things together, in the order in which they first come.
-std::vector<items::RewardItem> AddUp(const std::vector<items::RewardItem>& rewards);
-
 }  // namespace events

@@ -49,8 +49,8 @@ class IGameItemFeedbackPanelModel {
   virtual foundation::Promise<> ShowFeedback(const GameItemFeedbackVto& feedback) = 0;
 };
 
-// Shows cash, cards, wild cards and season points, strictly one after the other, and the chests among them together. Others are logged
-// and left out.
+// Shows cash, cards, chests, wild cards and season points, strictly one after the other, and each chest by itself. Others are logged and
+// left out.
 class IGameItemVisualFeedbackProcessorFacade {
  public:
   virtual ~IGameItemVisualFeedbackProcessorFacade() = default;

@@ -27,7 +27,7 @@ int main(int argc, char** argv) {
     const captains::DeferredFeedback deferred(feedback);
     game.Get<captains::IChestGameItemProcessor>().Process(chest);
   }
-  feedback.TryShowDeferredFeedback({{chest, 1}});
+  feedback.TryShowDeferredFeedback(chest);
 
   std::filesystem::create_directories(folder);
   const auto& open = game.Get<panels::IOpenedPanelProvider>().OpenPanels();

@@ -1,6 +1,4 @@
 // Chests in the real game: the first one, hundreds of them, and rewards of all kinds in a row.
-#include <set>
-
 #include "captains/ChestInterfaces.h"
 #include "captains/wildcards/CaptainChoiceCardInfoPanel.h"
 #include "panels/EveryLanguage.h"
@@ -63,9 +61,9 @@ TEST_F(Chests, ATapFinishesWhatMovesAndTheNextGoesOn) {
     open(1, 3797);  // to the top
     open(1, 5);     // which he no longer needs
   }
-  EXPECT_FALSE(feedback.TryShowDeferredFeedback({{4, 1}}));
+  EXPECT_FALSE(feedback.TryShowDeferredFeedback(4));
 
-  EXPECT_TRUE(feedback.TryShowDeferredFeedback({{5, 1}}));
+  EXPECT_TRUE(feedback.TryShowDeferredFeedback(5));
   EXPECT_THAT(game_.Texts(), Contains("Pro chest"));
   game_.Pass(0.35);
   game_.Tap(game_.Find("backdrop"));
@@ -77,7 +75,7 @@ TEST_F(Chests, ATapFinishesWhatMovesAndTheNextGoesOn) {
   game_.Tap(game_.Find("backdrop"));
   EXPECT_FALSE(game_.IsPanelOpen());
 
-  EXPECT_TRUE(feedback.TryShowDeferredFeedback({{5, 1}}));
+  EXPECT_TRUE(feedback.TryShowDeferredFeedback(5));
   game_.Pass(2.6);
   EXPECT_EQ(Read("level"), "1");
   EXPECT_TRUE(game_.PassUntil([this] { return game_.Find("hint").Scale() == 1; }));
@@ -85,7 +83,7 @@ TEST_F(Chests, ATapFinishesWhatMovesAndTheNextGoesOn) {
   game_.Tap(game_.Find("backdrop"));
   EXPECT_FALSE(game_.IsPanelOpen());
 
-  EXPECT_TRUE(feedback.TryShowDeferredFeedback({{5, 1}}));
+  EXPECT_TRUE(feedback.TryShowDeferredFeedback(5));
   game_.Pass(2.9);
   EXPECT_EQ(Read("level") + " " + Read("amount"), "20 Max");
   EXPECT_EQ(TapThrough(), 2);
@@ -125,23 +123,22 @@ TEST_F(Chests, RewardsAreGivenByTypeAndShownOneAfterTheOther) {
     game_.Pass(0.5);
     EXPECT_THAT(game_.Texts(), Contains(testing::HasSubstr(text)));
   };
+  const auto openChest = [&](const char* name, int cards) {
+    see(name);
+    game_.Tap(game_.Find("backdrop"));
+    for (std::size_t left = std::stoul(Read("count").substr(2)); left > 0; --left) {
+      cards -= std::stoi(Read("gained").substr(Read("gained").find('+')));
+      for (int tap = 0; tap < 2; ++tap) game_.Tap(game_.Find("backdrop"));  // ends the movement, and goes on
+    }
+    EXPECT_EQ(cards, 0) << name;
+  };
   see("5,000");
   game_.Tap(game_.Find("backdrop"));
-  see("2x Small chest");
-  see("10 captain cards");
-  game_.Tap(game_.Find("backdrop"));
-  see("Mega chest");
-  game_.Tap(game_.Find("backdrop"));
-  std::set<std::string> met;
-  int cards = 0;
-  for (const std::size_t all = std::stoul(Read("count").substr(2)); met.size() < all;) {
-    ASSERT_TRUE(met.insert(game_.Find("description_block").Get<engine::Label>("name").Text()).second);
-    cards += std::stoi(Read("gained").substr(Read("gained").find('+')));
-    for (int tap = 0; tap < 2; ++tap) game_.Tap(game_.Find("backdrop"));  // ends the movement, and goes on
-  }
-  EXPECT_EQ(cards, 210) << "of all three chests, added up";
+  openChest("Small chest", 5);
+  openChest("Small chest", 5);
   see("3x Rare wild cards");
   game_.Tap(game_.Find("backdrop"));
+  openChest("Mega chest", 200);
   see(game_.Get<captains::ICaptainModelPool>().GetCaptain(1).Name().c_str());
   game_.Tap(game_.Find("backdrop"));
   see("10 Season points");

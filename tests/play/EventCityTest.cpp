@@ -207,24 +207,31 @@ TEST_F(EventCityTest, TheEndWaitsUntilTheChestIsOpen) {
     chests.SetDeferFeedback(true);
     chests.PublishChestOpened(5, {{6, 3}});
     chests.SetDeferFeedback(false);
-    ASSERT_TRUE(chests.TryShowDeferredFeedback({{5, 1}}));
+    ASSERT_TRUE(chests.TryShowDeferredFeedback(5));
   });
   EXPECT_TRUE(game_.IsPanelOpen()) << "his cards are still there";
   GoHomeWithRewards();
 }
 
-TEST_F(EventCityTest, AFullEventIsTakenHomeWithinAMinute) {
+TEST_F(EventCityTest, TheChestsOfAFullEventOpenOneAfterTheOther) {
   Join();
   BuyEverything(game_);
   ASSERT_EQ(CompletedMilestones(), 15);
   game_.Pass(3);
   game_.Tap("Continue");  // he has read of the milestones
   game_.Pass(2);
+  std::vector<int> won, opened;
+  for (const items::RewardItem& reward : game_.Get<events::EventRewardsModel>().OutstandingRewards().Value())
+    if (reward.GameItemType == items::GameItemType::Chests) won.insert(won.end(), static_cast<std::size_t>(reward.Amount), reward.SubType);
+  foundation::Disposer ears;
+  game_.Get<captains::IOpenChestFeedbackModel>().OnShowFeedback().Subscribe(
+      ears, [&opened](const captains::ChestOpenedEvent& chest) { opened.push_back(chest.ChestId); });
   Claim();
-  int taps = 0;
-  for (; game_.IsPanelOpen() && taps < 100; ++taps)
+  for (int taps = 0; game_.IsPanelOpen() && taps < 500; ++taps)
     game_.Tap(game_.Get<panels::IOpenedPanelProvider>().OpenPanels().Peek()->Get("backdrop"));
-  EXPECT_THAT(taps, testing::AllOf(testing::Gt(20), testing::Lt(60))) << "with two taps for each captain";
+  EXPECT_FALSE(game_.IsPanelOpen());
+  EXPECT_GT(won.size(), 1U);
+  EXPECT_EQ(opened, won);
 }
 
 TEST_F(EventCityTest, WildCardsAreExplainedAtHome) {

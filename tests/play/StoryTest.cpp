@@ -54,7 +54,7 @@ TEST(Story, OfTheFirstEveningHasNoGapsAndTellsNothingTwice) {
     }
   }
   EXPECT_THAT(chapters, testing::ElementsAre("SessionStart", "IntroductionTutorialFinished", "CaptainTutorialFinished",
-                                             "FireEmergencyCompleted Victory", "SkipChestOpeningTime for 20000",
+                                             "FireEmergencyCompleted Victory", "SkipChestOpeningTime for 2000",
                                              "FireEmergencyTutorialFinished", "FirstEventCityUnlockTutorialFinished"));
   EXPECT_THAT(totals, testing::ElementsAre("total_upgrades_25", "total_upgrades_50", "total_upgrades_100", "total_upgrades_200"));
   const auto upgrades = [&] { return game.Get<station::IAreaUpgradesCountModel>().GetTotalItemUpgrades(city::CityId::IdleCity).Value(); };

@@ -79,7 +79,6 @@ CardFeedbackAnimationView::CardFeedbackAnimationView(engine::Canvas& panel, engi
       stats_(panel.Get("stats")),
       hint_(panel.Get("hint")),
       levelGroup_(panel.Get("level_group")),
-      effectIcon_(panel.Get("effect_icon")),
       epicGlow_(panel.Get("epic_glow")),
       epicBurst_(panel.Get("epic_burst")),
       smoke_(panel.Get("smoke")),
@@ -181,7 +180,7 @@ void CardFeedbackAnimationView::AddLevelSteps(Tween& tween) {
     addPunch(amount_);
     if (step.IsLevelUp()) {
       addPunch(levelGroup_);
-      addPunch(effectIcon_);
+      addPunch(effect_, 0.1f);  // which fills the width beside its icon
       const auto initial = GetBattleStats(data_, captainId_, animation_.InitialLevel, texts_),
                  next = GetBattleStats(data_, captainId_, step.LevelAtStepStart + 1, texts_);
       for (std::size_t stat = 0; stat < next.size(); ++stat)
@@ -216,7 +215,8 @@ void CardFeedbackAnimationView::ShowLevel(int level) {
   const bool hasGrown = level > animation_.InitialLevel;
   level_.SetText(std::to_string(level));
   levelGroup_.SetState("grown", hasGrown);
-  for (Element* shown : {&levelGroup_, &effectIcon_}) shown->SetScale(1);
+  levelGroup_.SetScale(1);
+  effect_.SetScale(1);
   effect_.SetText(
       effects_.GetEffectDescriptionForLevel(captainId_, level, hasGrown ? std::optional(panels::UiColor::Green) : std::nullopt));
   const auto initial = GetBattleStats(data_, captainId_, animation_.InitialLevel, texts_),

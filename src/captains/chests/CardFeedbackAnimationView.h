@@ -42,8 +42,7 @@ class CardFeedbackAnimationView {
   const ICaptainEffectsVisualResourcesProvider& effects_;
   const foundation::ILocalizationService& texts_;
 
-  engine::Element &cardGroup_, &frontGlow_, &glow_, &whiteGlow_, &backGlow_, &newBadge_, &description_, &stats_, &hint_, &levelGroup_,
-      &effectIcon_;
+  engine::Element &cardGroup_, &frontGlow_, &glow_, &whiteGlow_, &backGlow_, &newBadge_, &description_, &stats_, &hint_, &levelGroup_;
   engine::Element &epicGlow_, &epicBurst_, &smoke_, &levelSparks_;
   engine::Label &level_, &effect_, &amount_;
   engine::Slider& progress_;

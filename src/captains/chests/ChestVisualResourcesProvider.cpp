@@ -54,17 +54,15 @@ ChestContentDescription ChestVisualResourcesProvider::GetChestDescription(int ch
   return description;
 }
 
-void ChestVisualResourcesProvider::ShowChest(foundation::IDisposer& open, engine::Element& panel, int chestId, int amount) const {
+void ChestVisualResourcesProvider::ShowChest(foundation::IDisposer& open, engine::Element& panel, int chestId) const {
   const ChestSettings& settings = config_.GetChestSettings(chestId);
   SetLook(panel, settings.Look);
-  panel.Get<engine::Label>("name").SetText(open, texts_.ObserveText(settings.LongName).Select([amount](const std::string& name) {
-    return amount == 1 ? name : fmt::format("{}x {}", amount, name);
-  }));
+  panel.Get<engine::Label>("name").SetText(open, texts_.ObserveText(settings.LongName));
 
   const ChestContentDescription description = GetChestDescription(chestId);
-  panel.Get<engine::Label>("total").SetText(open, texts_.ObserveText("ChestBundleContainsX", amount * description.TotalCards));
+  panel.Get<engine::Label>("total").SetText(open, texts_.ObserveText("ChestBundleContainsX", description.TotalCards));
   const auto showGuarantee = [&](CaptainRarity rarity, InlineSpriteTag icon, const char* group, const char* label) {
-    const int cards = amount * description.GuaranteedCardsPerRarity.at(rarity);
+    const int cards = description.GuaranteedCardsPerRarity.at(rarity);
     panel.Get(group).SetVisible(cards > 0);
     panel.Get<engine::Label>(label).SetText(fmt::format("{} {}", panels::InLineSprite(icon), cards));
   };

@@ -18,7 +18,7 @@ class ChestVisualResourcesProvider final : public foundation::Implements<IChestV
       : data_(data), captains_(captains), config_(config), texts_(texts) {}
 
   ChestContentDescription GetChestDescription(int chestId) const override;
-  void ShowChest(foundation::IDisposer& open, engine::Element& panel, int chestId, int amount) const override;
+  void ShowChest(foundation::IDisposer& open, engine::Element& panel, int chestId) const override;
 
  private:
   const ICaptainChestData& data_;

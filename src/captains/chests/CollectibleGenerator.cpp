@@ -31,10 +31,11 @@ Share& GetRandomRarity(Shares& shares, const std::vector<CaptainCollectibleRarit
     least = std::min(least, condition.RangeMin);
     most = std::max(most, condition.RangeMax);
   }
-  if (least > most) throw std::runtime_error("No rarity is left for the cards of a chest");
+  if (least > most) throw std::runtime_error("No valid rarity was found for.");
   const int value = random.Range(least, most + 1);
   const auto drawn = std::ranges::find_if(conditions, [value](const auto& one) { return one.RangeMin <= value && value <= one.RangeMax; });
-  if (drawn == conditions.end()) throw std::runtime_error(fmt::format("No rarity has the number {} of a chest", value));
+  if (drawn == conditions.end())
+    throw std::runtime_error(fmt::format("No loot was found in range for random value. randomValue: {}", value));
 
   // The next lower one takes the cards of a rarity that has no room, else the next higher one.
   const auto above = shares.upper_bound(drawn->Rarity);

@@ -20,9 +20,9 @@ class OpenChestFeedbackModel final : public foundation::Implements<IOpenChestFee
 
   const foundation::IObservable<CardsReceivedEvent>& OnCardsReceived() const override { return cardsReceived_; }
   const foundation::IObservable<foundation::Unit>& OnFeedbackComplete() const override { return feedbackComplete_; }
-  const foundation::IObservable<ChestsOpenedEvent>& OnShowFeedback() const override { return showFeedback_; }
+  const foundation::IObservable<ChestOpenedEvent>& OnShowFeedback() const override { return showFeedback_; }
   void SetDeferFeedback(bool defer) override { deferFeedback_ = defer; }
-  bool TryShowDeferredFeedback(const std::vector<ChestAmount>& chests) override;
+  bool TryShowDeferredFeedback(int chestId) override;
   void PublishChestOpened(int chestId, const std::vector<CollectibleGain>& gains) override;
   void CompleteFeedback() override { feedbackComplete_.Publish(); }
 
@@ -32,7 +32,7 @@ class OpenChestFeedbackModel final : public foundation::Implements<IOpenChestFee
   std::map<int, std::queue<std::vector<CardsReceivedSnapshot>>> deferred_;  // by chest
   foundation::Subject<CardsReceivedEvent> cardsReceived_;
   foundation::Subject<> feedbackComplete_;
-  foundation::Subject<ChestsOpenedEvent> showFeedback_;
+  foundation::Subject<ChestOpenedEvent> showFeedback_;
 };
 
 class ChestCardFeedbackModel final : public foundation::Implements<IChestCardFeedbackModel> {

@@ -13,12 +13,10 @@ OpenChestFeedbackPanelController::OpenChestFeedbackPanelController(const panels:
       feedback_(feedback),
       cardFeedback_(cardFeedback),
       chests_(chests),
-      openPanels_(openPanels),
-      chest_(disposer) {
-  feedback.OnShowFeedback().Subscribe(disposer, [this](const ChestsOpenedEvent& opened) {
+      openPanels_(openPanels) {
+  feedback.OnShowFeedback().Subscribe(disposer, [this](const ChestOpenedEvent& opened) {
     if (opened.CardsReceived.empty()) return cardFeedback_.ShowCardFeedback({});
     opened_ = opened;
-    next_ = 0;
     Open();
   });
 }
@@ -26,26 +24,24 @@ OpenChestFeedbackPanelController::OpenChestFeedbackPanelController(const panels:
 // Closed from outside, the cards aren't shown any more. The next reward waits for a word of it.
 void OpenChestFeedbackPanelController::InitializeView() {
   View().OnPanelStartedClosing().Subscribe(Disposer(), [this] {
-    chest_.Reset();
     if (std::exchange(opened_, std::nullopt)) feedback_.CompleteFeedback();
   });
 }
 
-void OpenChestFeedbackPanelController::ShowNext() {
-  if (!opened_) return;
-  if (next_ == opened_->Chests.size()) {
-    const CardsReceivedEvent cards{std::exchange(opened_, std::nullopt)->CardsReceived};
-    Close(true);
-    return cardFeedback_.ShowCardFeedback(cards);
-  }
-  chest_.Reset();
-  const ChestAmount& chest = opened_->Chests[next_++];
-  chests_.ShowChest(chest_, View().Canvas(), chest.ChestId, chest.Amount);
+void OpenChestFeedbackPanelController::ShowContent(foundation::IDisposer& open) {
+  chests_.ShowChest(open, View().Canvas(), opened_->ChestId);
   // A panel may have opened over it meanwhile, which would close with it.
-  ChestOpening(View().Canvas(), Tweens(), chest_).FallAndOpen([this] {
+  ChestOpening(View().Canvas(), Tweens(), open).FallAndOpen([this, &open] {
     const auto isOnTop = openPanels_.ObserveIsPanelTop<OpenChestFeedbackPanelView>().Where([](bool is) { return is; });
-    isOnTop.First().Subscribe(chest_, [this] { ShowNext(); });
+    isOnTop.First().Subscribe(open, [this] { HandleCloseButton(); });
   });
+}
+
+void OpenChestFeedbackPanelController::HandleCloseButton() {
+  if (!opened_) return;
+  const CardsReceivedEvent cards{std::exchange(opened_, std::nullopt)->CardsReceived};
+  Close(true);
+  cardFeedback_.ShowCardFeedback(cards);
 }
 
 }  // namespace captains

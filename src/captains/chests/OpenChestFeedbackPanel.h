@@ -1,4 +1,4 @@
-// A chest falls from above, shakes, and bursts open, and so does one of each other kind. Their cards go on in a panel of their own.
+// A chest falls from above, shakes, and bursts open. Its cards go on in a panel of their own.
 #pragma once
 
 #include "captains/ChestInterfaces.h"
@@ -20,17 +20,14 @@ class OpenChestFeedbackPanelController final : public panels::PanelController<Op
 
  private:
   void InitializeView() override;
-  void ShowContent(foundation::IDisposer&) override { ShowNext(); }
-  void HandleCloseButton() override { ShowNext(); }
-  void ShowNext();
+  void ShowContent(foundation::IDisposer& open) override;
+  void HandleCloseButton() override;  // on to the cards
 
   IOpenChestFeedbackModel& feedback_;
   IChestCardFeedbackModel& cardFeedback_;
   const IChestVisualResourcesProvider& chests_;
   const panels::IOpenedPanelProvider& openPanels_;
-  foundation::CustomLifecycle chest_;
-  std::optional<ChestsOpenedEvent> opened_;  // while it is open
-  std::size_t next_ = 0;
+  std::optional<ChestOpenedEvent> opened_;  // until its cards are on show
 };
 
 }  // namespace captains

@@ -39,8 +39,7 @@ std::vector<station::AreaId> CaptainPlaces::WhereHeHelps(ICaptainModel& captain)
 }
 
 bool CanWorkIn(station::AreaType room, ICaptainModel& captain) {
-  const std::optional<station::AreaType> own = captain.Effect().EffectArea();
-  return own ? *own == room : room != station::AreaType::Waiting;
+  return captain.Effect().EffectArea() ? captain.Effect().IsApplicableToArea(room) : room != station::AreaType::Waiting;
 }
 
 foundation::Observable<std::string> ObserveEffect(ICaptainModel& captain, station::AreaType room,

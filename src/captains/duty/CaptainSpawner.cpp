@@ -1,5 +1,7 @@
 #include "captains/duty/CaptainSpawner.h"
 
+#include <fmt/format.h>
+
 #include "city/Interfaces.h"
 #include "engine/world/Models.h"
 #include "foundation/Logger.h"
@@ -15,7 +17,7 @@ constexpr foundation::Ticks TimeToLook = std::chrono::seconds(2);
 
 engine::SceneNode& MakeBody(const ICaptainModel& captain, engine::Models& models, engine::SceneNode& scene, foundation::IDisposer& owner) {
   engine::SceneNode& body = models.Make(GetPortrait(captain.Id()), owner, &scene);
-  body.SetName("Captain" + captain.Name());
+  body.SetName(fmt::format("Captain_{}_Area_{}", captain.Name(), ToString(captain.Assignment().Value()->AreaId)));
   return body;
 }
 
@@ -24,15 +26,15 @@ engine::SceneNode& MakeBody(const ICaptainModel& captain, engine::Models& models
 CaptainActor::CaptainActor(ICaptainModel& captain, station::IAreaView& room, engine::Crowd& crowd, engine::Models& models,
                            engine::SceneNode& scene, foundation::IRandomProvider& random, foundation::IScheduler& scheduler,
                            city::IActiveCityIdProvider& city, foundation::ILogger& logger, foundation::IDisposer& disposer)
-    : captain_(captain),
-      room_(room),
+    : room_(room),
       crowd_(crowd),
       random_(random),
       scheduler_(scheduler),
       city_(city),
       logger_(logger),
       disposer_(disposer),
-      agent_(crowd, MakeBody(captain, models, scene, disposer), disposer) {
+      body_(MakeBody(captain, models, scene, disposer)),
+      agent_(crowd, body_, disposer) {
   agent_.SetPosition(crowd.TryGetValidRandomPointInArea(room, random, MaxSampleDistance).value_or(room.Center()), 0);
   agent_.OnDestinationReached().Subscribe(disposer, [this] { Wait(); });
   Walk();
@@ -42,7 +44,7 @@ void CaptainActor::Walk() {
   const std::optional<glm::vec3> point = crowd_.TryGetValidRandomPointInArea(room_, random_, MaxSampleDistance);
   if (point && agent_.SetDestination(*point, MaxSampleDistance)) return;
   if (point)
-    logger_.Error("Destination could not be reached: Captain {} in city {} at position {} couldn't reach {}", captain_.Name(),
+    logger_.Error("Destination could not be reached: Captain {} in city {} at position {} couldn't reach {}", body_.Name(),
                   ToString(city_.ActiveCityId()), engine::ToText(agent_.Position()), engine::ToText(*point));
   Wait();
 }

@@ -32,7 +32,6 @@ class CaptainActor {
   void Walk();
   void Wait();
 
-  ICaptainModel& captain_;
   station::IAreaView& room_;
   engine::Crowd& crowd_;
   foundation::IRandomProvider& random_;
@@ -40,6 +39,7 @@ class CaptainActor {
   city::IActiveCityIdProvider& city_;
   foundation::ILogger& logger_;
   foundation::IDisposer& disposer_;
+  engine::SceneNode& body_;
   engine::NavigationAgent agent_;
 };
 

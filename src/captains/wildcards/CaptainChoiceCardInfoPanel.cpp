@@ -2,9 +2,7 @@
 
 #include <fmt/format.h>
 
-#include <array>
-
-#include "captains/Interfaces.h"
+#include "captains/CaptainData.h"
 #include "items/Interfaces.h"
 #include "panels/Interfaces.h"
 
@@ -15,8 +13,7 @@ using engine::Image;
 using engine::Label;
 
 void CaptainChoiceCardInfoPanelController::ShowTiles(foundation::IDisposer& owner, engine::Element& grid) {
-  static constexpr std::array Rarities = {CaptainRarity::Common, CaptainRarity::Rare, CaptainRarity::Epic};
-  engine::ShowRows<Button>(owner, Interface(), grid, "wild_card", Rarities, [this](Button& tile, CaptainRarity rarity) {
+  engine::ShowRows<Button>(owner, Interface(), grid, "wild_card", config_.AvailableChoiceCards, [this](Button& tile, CaptainRarity rarity) {
     const items::IGameItemModel& cards = model_.GetChoiceCardByRarity(rarity);
     ShowRarity(tile, rarity);
     tile.Get<Image>("icon").SetIcon(GetChoiceCardsIcon(rarity));

@@ -10,6 +10,8 @@ class ITextBannerService;
 
 namespace captains {
 
+struct CaptainsConfig;
+
 class CaptainChoiceCardInfoPanelView final : public panels::PanelView {
  public:
   static constexpr const char* Template = "wild_card_panel";
@@ -19,8 +21,9 @@ class CaptainChoiceCardInfoPanelView final : public panels::PanelView {
 class CaptainChoiceCardInfoPanelController final : public panels::PanelController<CaptainChoiceCardInfoPanelView> {
  public:
   CaptainChoiceCardInfoPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer,
-                                       CaptainChoiceCardFeatureModel& model, panels::ITextBannerService& banner)
-      : PanelController(panels, disposer, panels::PanelOpenStrategy::OpenOnTop), model_(model), banner_(banner) {}
+                                       CaptainChoiceCardFeatureModel& model, const CaptainsConfig& config,
+                                       panels::ITextBannerService& banner)
+      : PanelController(panels, disposer, panels::PanelOpenStrategy::OpenOnTop), model_(model), config_(config), banner_(banner) {}
 
   // Fills the grid with a tile for each kind.
   void ShowTiles(foundation::IDisposer& owner, engine::Element& grid);
@@ -30,6 +33,7 @@ class CaptainChoiceCardInfoPanelController final : public panels::PanelControlle
   void ShowContent(foundation::IDisposer& open) override;
 
   CaptainChoiceCardFeatureModel& model_;
+  const CaptainsConfig& config_;
   panels::ITextBannerService& banner_;
   CaptainRarity rarity_ = CaptainRarity::Common;
 };

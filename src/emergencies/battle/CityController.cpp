@@ -13,7 +13,7 @@ namespace emergencies {
 CityController::CityController(const BattleScene& scene, engine::World& world, engine::Models& models, IBattleContextModel& context,
                                const IFireEmergencyBattleModel& battle, city::ICameraSwitchingModel& cameras, engine::Interface& interface,
                                panels::OverTheMap& map, engine::Tweens& tweens, const foundation::IFrameTimeProvider& time,
-                               foundation::IDisposer& disposer)
+                               foundation::ILogger& logger, foundation::IDisposer& disposer)
     : scene_(scene),
       world_(world),
       models_(models),
@@ -24,6 +24,7 @@ CityController::CityController(const BattleScene& scene, engine::World& world, e
       map_(map),
       tweens_(tweens),
       time_(time),
+      logger_(logger),
       disposer_(disposer) {
   context.OnBattleIntroAnimationStarted().Subscribe(disposer, [this] { Arrive(); });
   battle.OnFireDamaged().Subscribe(disposer, [this](const DamageReport& report) {
@@ -36,6 +37,7 @@ CityController::CityController(const BattleScene& scene, engine::World& world, e
 }
 
 void CityController::Arrive() {
+  logger_.Info("Start Intro Animation");
   std::vector<int> crew;
   for (const captains::ICaptainModel* captain : battle_.Captains()) crew.push_back(captain->Id());
   moves_.emplace(world_, models_, scene_.City(), crew, disposer_);

@@ -8,6 +8,7 @@
 #include "engine/base/Tween.h"
 #include "foundation/Context.h"
 #include "foundation/FrameTime.h"
+#include "foundation/Logger.h"
 #include "panels/Interfaces.h"
 
 namespace emergencies {
@@ -17,7 +18,7 @@ class CityController final : public foundation::Implements<foundation::ITickable
  public:
   CityController(const BattleScene& scene, engine::World& world, engine::Models& models, IBattleContextModel& context,
                  const IFireEmergencyBattleModel& battle, city::ICameraSwitchingModel& cameras, engine::Interface& interface,
-                 panels::OverTheMap& map, engine::Tweens& tweens, const foundation::IFrameTimeProvider& time,
+                 panels::OverTheMap& map, engine::Tweens& tweens, const foundation::IFrameTimeProvider& time, foundation::ILogger& logger,
                  foundation::IDisposer& disposer);
   void Tick() override;
 
@@ -36,6 +37,7 @@ class CityController final : public foundation::Implements<foundation::ITickable
   panels::OverTheMap& map_;
   engine::Tweens& tweens_;
   const foundation::IFrameTimeProvider& time_;
+  foundation::ILogger& logger_;
   foundation::IDisposer& disposer_;
   std::deque<BattleFire> fires_;  // the last one goes out first
   std::optional<BattleMoves> moves_;

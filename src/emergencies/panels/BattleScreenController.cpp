@@ -6,6 +6,7 @@
 #include "captains/Interfaces.h"
 #include "emergencies/panels/BattleExit.h"
 #include "emergencies/panels/BattleScreenViewPool.h"
+#include "emergencies/panels/FireEmergencyConfig.h"
 #include "foundation/EventBus.h"
 #include "foundation/Localization.h"
 #include "foundation/ReactiveCollection.h"
@@ -19,13 +20,14 @@ using engine::Label;
 
 BattleScreenController::BattleScreenController(BattleScreenView& view, BattleScreenViewPool& views, engine::Interface& interface,
                                                IBattleContextModel& context, const IFireEmergencyBattleModel& battle,
-                                               captains::ICaptainModelPool& captains, BattleExit& exit,
+                                               captains::ICaptainModelPool& captains, const FireEmergencyConfig& config, BattleExit& exit,
                                                const foundation::ILocalizationService& texts, panels::ITextBannerService& banner,
                                                engine::Tweens& tweens, foundation::IEventBus& events, foundation::IDisposer& disposer)
     : view_(view.Canvas),
       views_(views),
       context_(context),
       battle_(battle),
+      config_(config),
       texts_(texts),
       banner_(banner),
       tweens_(tweens),
@@ -81,10 +83,11 @@ void BattleScreenController::Start() {
 
 void BattleScreenController::HideSelection() {
   engine::Element& selection = view_.Get("selection");
-  tweens_.To(disposer_, 0.f, selection.ScreenFrame().Height, 0.3,
-             [&selection](float down) {
-               selection.SetOffset({0, down});
-             })
+  tweens_
+      .To(disposer_, 0.f, selection.ScreenFrame().Height, config_.CaptainSelectionHideTweenDuration,
+          [&selection](float down) {
+            selection.SetOffset({0, down});
+          })
       .OnComplete([&selection] { selection.SetVisible(false); });
 }
 

@@ -22,6 +22,7 @@ namespace emergencies {
 class BattleExit;
 class BattleScreenViewPool;
 struct BattleScreenView;
+struct FireEmergencyConfig;
 class IBattleContextModel;
 class IFireEmergencyBattleModel;
 
@@ -29,9 +30,9 @@ class IFireEmergencyBattleModel;
 class BattleScreenController final {
  public:
   BattleScreenController(BattleScreenView& view, BattleScreenViewPool& views, engine::Interface& interface, IBattleContextModel& context,
-                         const IFireEmergencyBattleModel& battle, captains::ICaptainModelPool& captains, BattleExit& exit,
-                         const foundation::ILocalizationService& texts, panels::ITextBannerService& banner, engine::Tweens& tweens,
-                         foundation::IEventBus& events, foundation::IDisposer& disposer);
+                         const IFireEmergencyBattleModel& battle, captains::ICaptainModelPool& captains, const FireEmergencyConfig& config,
+                         BattleExit& exit, const foundation::ILocalizationService& texts, panels::ITextBannerService& banner,
+                         engine::Tweens& tweens, foundation::IEventBus& events, foundation::IDisposer& disposer);
 
  private:
   void ShowCaptain(engine::Button& card, const captains::ICaptainModel& captain);
@@ -44,6 +45,7 @@ class BattleScreenController final {
   BattleScreenViewPool& views_;
   IBattleContextModel& context_;
   const IFireEmergencyBattleModel& battle_;
+  const FireEmergencyConfig& config_;
   const foundation::ILocalizationService& texts_;
   panels::ITextBannerService& banner_;
   engine::Tweens& tweens_;

@@ -5,6 +5,7 @@
 #include "city/ConfigTypes.h"
 #include "economy/Interfaces.h"
 #include "emergencies/panels/BattleExit.h"
+#include "emergencies/panels/FireEmergencyConfig.h"
 #include "emergencies/panels/SeasonPoints.h"
 #include "foundation/Scheduler.h"
 
@@ -19,14 +20,15 @@ using foundation::Observable;
 FireEmergencyBattleResultPanelController::FireEmergencyBattleResultPanelController(
     const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer, const IFireEmergencyBattleModel& battle,
     const IBattleContextModel& context, IFireEmergencyFeatureModel& emergencies, BattleExit& exit, const SeasonPoints& seasonPoints,
-    const captains::ChestsConfig& chests, const city::CitySettingsBase& city, economy::IPremiumCurrencyModel& cash,
-    app::ISoundEffectService& sounds, foundation::IScheduler& scheduler)
+    const FireEmergencyConfig& config, const captains::ChestsConfig& chests, const city::CitySettingsBase& city,
+    economy::IPremiumCurrencyModel& cash, app::ISoundEffectService& sounds, foundation::IScheduler& scheduler)
     : PanelController(panels, disposer, panels::PanelOpenStrategy::OpenOnTop),
       battle_(battle),
       context_(context),
       emergencies_(emergencies),
       exit_(exit),
       seasonPoints_(seasonPoints),
+      config_(config),
       chests_(chests),
       city_(city),
       cash_(cash),
@@ -66,8 +68,8 @@ void FireEmergencyBattleResultPanelController::ShowContent(foundation::IDisposer
   } else if (isLost) {
     View().Get<Label>("details_title").SetText(open, texts.ObserveText("IncreaseChanceHeader"));
     if (context_.FreePlaces() > 0) AddRow(open, "Truck", texts.ObserveText("BattlePlaceWasFree"));
-    AddRow(open, "LevelUpArrow", texts.ObserveText("ImproveCaptains"));
-    AddRow(open, "NeutralCards", texts.ObserveText("AcquireStrongerCaptains"));
+    AddRow(open, config_.ImproveCaptainsSprite, texts.ObserveText("ImproveCaptains"));
+    AddRow(open, config_.AcquireStrongerCaptainsSprite, texts.ObserveText("AcquireStrongerCaptains"));
   }
 }
 
@@ -75,7 +77,7 @@ void FireEmergencyBattleResultPanelController::ShowRewards(foundation::IDisposer
   const foundation::ILocalizationService& texts = LocalizationService();
   const captains::ChestSettings& chest = chests_.GetChestSettings(battle_.RewardChestId());
   AddRow(open, chest.Icon, texts.ObserveText(chest.ShortName));
-  if (report_.ReceivedMedal) AddRow(open, "Medal", texts.ObserveText("FireEmergencyMedalName"));
+  if (report_.ReceivedMedal) AddRow(open, config_.MedalSprite, texts.ObserveText("FireEmergencyMedalName"));
   seasonPoints_.OfLevel(battle_.Level()).First().Subscribe(open, [&](int points) {
     if (points > 0)
       AddRow(open, "Star",
@@ -99,10 +101,9 @@ void FireEmergencyBattleResultPanelController::ShowWhatBecomesOfTheChest(foundat
 void FireEmergencyBattleResultPanelController::ShowPrice(foundation::IDisposer& open) {
   const double price = emergencies_.LastBattleRewardChest()->SkipUnlockCost();
   View().Get<Label>("price").SetText(city_.FormatCash(price));
-  const auto canPay = cash_.CanBuy(Observable<double>::Return(price));
-  canPay.Subscribe(open, [&offer = View().Get("open_now")](bool can) { offer.SetState("payable", can); });
-  // An offer that he can't pay only annoys. One that came later would slide under his finger.
-  canPay.First().Subscribe(open, [&offer = View().Get("open_now")](bool can) { offer.SetVisible(can); });
+  cash_.CanBuy(Observable<double>::Return(price)).Subscribe(open, [&offer = View().Get("open_now")](bool can) {
+    offer.SetState("payable", can);
+  });
 }
 
 void FireEmergencyBattleResultPanelController::AddRow(foundation::IDisposer& open, std::string_view icon,

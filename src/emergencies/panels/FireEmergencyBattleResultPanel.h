@@ -24,6 +24,7 @@ class IScheduler;
 namespace emergencies {
 
 class BattleExit;
+struct FireEmergencyConfig;
 class IBattleContextModel;
 class IFireEmergencyBattleModel;
 class IFireEmergencyFeatureModel;
@@ -40,9 +41,9 @@ class FireEmergencyBattleResultPanelController final : public panels::PanelContr
   FireEmergencyBattleResultPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer,
                                            const IFireEmergencyBattleModel& battle, const IBattleContextModel& context,
                                            IFireEmergencyFeatureModel& emergencies, BattleExit& exit, const SeasonPoints& seasonPoints,
-                                           const captains::ChestsConfig& chests, const city::CitySettingsBase& city,
-                                           economy::IPremiumCurrencyModel& cash, app::ISoundEffectService& sounds,
-                                           foundation::IScheduler& scheduler);
+                                           const FireEmergencyConfig& config, const captains::ChestsConfig& chests,
+                                           const city::CitySettingsBase& city, economy::IPremiumCurrencyModel& cash,
+                                           app::ISoundEffectService& sounds, foundation::IScheduler& scheduler);
 
  private:
   void InitializeView() override;
@@ -59,6 +60,7 @@ class FireEmergencyBattleResultPanelController final : public panels::PanelContr
   IFireEmergencyFeatureModel& emergencies_;
   BattleExit& exit_;
   const SeasonPoints& seasonPoints_;
+  const FireEmergencyConfig& config_;
   const captains::ChestsConfig& chests_;
   const city::CitySettingsBase& city_;
   economy::IPremiumCurrencyModel& cash_;

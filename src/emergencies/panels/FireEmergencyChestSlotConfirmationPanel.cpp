@@ -1,9 +1,7 @@
 #include "emergencies/panels/FireEmergencyChestSlotConfirmationPanel.h"
 
 #include "captains/ChestInterfaces.h"
-#include "city/ConfigTypes.h"
 #include "emergencies/chests/WonChests.h"
-#include "panels/Interfaces.h"
 
 namespace emergencies {
 
@@ -42,9 +40,7 @@ Observable<std::string> FireEmergencyChestSlotConfirmationPanelController::Obser
     const Observable<double> seconds = state == FireEmergencyChestSlotUnlockState::Unlocking
                                            ? slot_->RemainingSeconds().AsObservable()
                                            : Observable<double>::Return(slot_->UnlockTimeInSeconds());
-    return ObserveTime(texts, seconds, {.Units = 3}).Select([](const std::string& time) {
-      return InLineSprite(panels::InlineSpriteTag::Clock) + " " + time;
-    });
+    return ObserveClock(texts, seconds, {.Units = 3});
   });
 }
 
@@ -53,8 +49,7 @@ Observable<std::string> FireEmergencyChestSlotConfirmationPanelController::Obser
   if (state == CanBeStarted) return texts.ObserveText("StartButton");
   if (state == CanBeQueued) return texts.ObserveText("FireEmergencyChestSlotQueue");
   if (state == Done) return texts.ObserveText("OpenButton");
-  return CombineLatest(texts.ObserveText("OpenButton"), slot_->SkipUnlockCost(),
-                       [this](const std::string& open, double price) { return open + "<br>" + city_.FormatCash(price); });
+  return ObserveOffer(texts, "OpenButton", *slot_, city_);
 }
 
 void FireEmergencyChestSlotConfirmationPanelController::Click() {

@@ -31,7 +31,10 @@ void FireEmergencyInfoPanelController::ShowContent(foundation::IDisposer& open) 
   emergencies_.DifficultyLevel().Subscribe(open, [this](int difficulty) {
     View().Get<Label>("captains").SetText("x" + std::to_string(data_.GetMaxCaptains(difficulty, level_)));
     View().Get<Label>("strength").SetText(foundation::MinifyFormat(emergencies_.GetEmergencyStrengthAtLevel(difficulty, level_)));
-    View().Get<engine::Image>("chest").SetIcon(chests_.GetChestSettings(data_.GetRewardChestId(difficulty, level_)).Icon);
+    const int chest = data_.GetRewardChestId(difficulty, level_);
+    View().Get<engine::Image>("chest").SetIcon(chests_.GetChestSettings(chest).Icon);
+    const bool hasRoom = rewards_.GetRewardChestHandlingOptions(chest) == RewardedChestHandlingOption::CanUseFreeSlot;
+    View().Get("no_room").SetVisible(!hasRoom);
     View().Get("medal").SetVisible(emergencies_.ShouldRewardMedal(level_));
   });
   ShowOne(View().Get("danger"), emergencies_.GetDangerAtLevel(level_).Value());

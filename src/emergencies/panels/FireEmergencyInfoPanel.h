@@ -16,6 +16,7 @@ class IScreenTransitionService;
 
 namespace emergencies {
 
+class IFireEmergencyBattleRewardStrategy;
 class IFireEmergencyData;
 class IFireEmergencyFeatureModel;
 class SeasonPoints;
@@ -30,11 +31,13 @@ class FireEmergencyInfoPanelController final : public panels::PanelController<Fi
  public:
   FireEmergencyInfoPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer,
                                    IFireEmergencyFeatureModel& emergencies, const IFireEmergencyData& data,
-                                   const SeasonPoints& seasonPoints, const captains::ChestsConfig& chests,
-                                   panels::IScreenTransitionService& transition, foundation::IEventBus& events)
+                                   const IFireEmergencyBattleRewardStrategy& rewards, const SeasonPoints& seasonPoints,
+                                   const captains::ChestsConfig& chests, panels::IScreenTransitionService& transition,
+                                   foundation::IEventBus& events)
       : PanelController(panels, disposer, panels::PanelOpenStrategy::OpenOnTop),
         emergencies_(emergencies),
         data_(data),
+        rewards_(rewards),
         seasonPoints_(seasonPoints),
         chests_(chests),
         transition_(transition),
@@ -48,6 +51,7 @@ class FireEmergencyInfoPanelController final : public panels::PanelController<Fi
 
   IFireEmergencyFeatureModel& emergencies_;
   const IFireEmergencyData& data_;
+  const IFireEmergencyBattleRewardStrategy& rewards_;
   const SeasonPoints& seasonPoints_;
   const captains::ChestsConfig& chests_;
   panels::IScreenTransitionService& transition_;

@@ -66,6 +66,7 @@ void FireEmergencyPanelController::ShowDay(foundation::IDisposer& open) {
   emergencies_.AllDailyEmergenciesCompleted().Subscribe(open, [this](bool completed) {
     for (const char* part : {"today", "levels"}) View().Get(part).SetVisible(!completed);
     View().Get("completed").SetVisible(completed);
+    View().Get("earned_medal").SetVisible(emergencies_.ShouldRewardMedal(data_.HighestLevel()));
   });
 }
 

@@ -28,21 +28,16 @@ SeasonPassRewardModel::SeasonPassRewardModel(SeasonPassPersistence& season, int 
       isLocked_(season.IsPremium().Select([isPremium](bool hasTicket) { return isPremium && !hasTicket; }), disposer) {}
 
 void SeasonPassRewardModel::Claim() {
-  if (!TryMarkAsClaimed()) return;
+  if (!IsReached().Value() || IsClaimed().Value()) return;
+  record_.IsClaimed().Set(true);
   processor_.Give({item_});
   processor_.Show({item_});
-}
-
-bool SeasonPassRewardModel::TryMarkAsClaimed() {
-  if (!IsReached().Value() || IsClaimed().Value()) return false;
-  record_.IsClaimed().Set(true);
-  return true;
 }
 
 SeasonPassRewardModelPool::SeasonPassRewardModelPool(SeasonPassPersistence& season, const SeasonPassData& data,
                                                      const items::IGameItemData& items, items::IGameItemCollectionModel& owned,
                                                      RewardProcessor& processor, foundation::IDisposer& disposer)
-    : data_(data), processor_(processor) {
+    : data_(data) {
   const SeasonPassRewardVariant variant = season.SeasonPassRewardVariant();
   std::vector<Observable<bool>> claimed, claimable;
   for (const int level : data.GetObjectivesIds(variant)) {
@@ -65,14 +60,9 @@ ISeasonPassRewardModel& SeasonPassRewardModelPool::GetRewardModel(int level, boo
   return **found;
 }
 
-// Everything at once, and equal things shown together: nobody wants to close sixty panels.
 void SeasonPassRewardModelPool::ClaimAll() {
-  std::vector<items::RewardItem> rewards;
   for (SeasonPassRewardModel& reward : all_)
-    if (!reward.IsLocked().Value() && reward.TryMarkAsClaimed()) rewards.push_back(reward.RewardItem());
-  rewards = AddUp(rewards);
-  processor_.Give(rewards);
-  processor_.Show(rewards);
+    if (!reward.IsLocked().Value()) reward.Claim();
 }
 
 void SeasonPassRewardModelPool::ReachUpTo(int points) {

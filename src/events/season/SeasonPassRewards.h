@@ -24,7 +24,6 @@ class SeasonPassRewardModel final : public ISeasonPassRewardModel {
   const foundation::ReactiveProperty<bool>& IsClaimed() const override { return record_.IsClaimed(); }
   void Reach() { record_.SetIsCompleted(true); }
   void Claim() override;
-  bool TryMarkAsClaimed();  // true once
 
  private:
   ObjectivePersistence& record_;
@@ -49,7 +48,6 @@ class SeasonPassRewardModelPool final : public ISeasonPassRewardModelPool {
 
  private:
   const SeasonPassData& data_;
-  RewardProcessor& processor_;
   std::deque<SeasonPassRewardModel> all_;
   std::vector<ISeasonPassRewardModel*> models_;
   foundation::ReactiveProperty<bool> claimedAll_, claimedAllAchieved_;

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "captains/Interfaces.h"
-#include "foundation/ReactiveProperty.h"
+#include "foundation/Stat.h"
 #include "staff/Interfaces.h"
 #include "station/Interfaces.h"
 #include "station/ItemInterfaces.h"
@@ -16,9 +16,8 @@ using station::StatType;
 
 StationStats::StationStats(station::IFireStationPersistence& station, station::ICityData& city,
                            const station::IStatBoosterCalculator& boosters, captains::ICaptainModelPool& captains,
-                           const station::StatsConfig& stats, const station::IncidentsConfig& incidents,
                            const std::function<void()>& changed, foundation::IDisposer& disposer)
-    : station_(station), city_(city), boosters_(boosters) {
+    : station_(station), city_(city), boosters_(boosters), captains_(captains) {
   for (const auto& [type, area] : station.Areas()) {
     for (station::IUpgradeableItemPersistence* item : area->Items()) {
       item->Level().Skip(1).Subscribe(disposer, [this, changed, type = type] {
@@ -29,23 +28,38 @@ StationStats::StationStats(station::IFireStationPersistence& station, station::I
   }
   for (const auto& [type, staff] : station.Staff()) staff->StaffAmount().Skip(1).Subscribe(disposer, changed);
 
-  const auto askCaptains = [this, &captains, &stats, &incidents] {
-    captains_ = GetCaptainBoosts(captains.Captains(), station_.FireStationId(), stats, incidents);
-  };
-  askCaptains();
+  AskCaptains();
   for (captains::ICaptainModel* captain : captains.Captains()) {
-    captain->Effect().IsActive().AsUnit().Skip(1).Merge(captain->Effect().BonusFactor().AsUnit().Skip(1)).Subscribe(disposer, [=] {
-      askCaptains();
+    captain->Effect().IsActive().AsUnit().Skip(1).Merge(captain->Effect().BonusFactor().AsUnit().Skip(1)).Subscribe(disposer, [=, this] {
+      AskCaptains();
       changed();
     });
   }
 }
 
+void StationStats::AskCaptains() {
+  captainFactors_.clear();
+  for (captains::ICaptainModel* captain : captains_.Captains()) {
+    const captains::ICaptainEffectModel& effect = captain->Effect();
+    const auto& place = captain->Assignment().Value();
+    if (!effect.IsActive().Value() || !place || place->AreaId.FireStationId != station_.FireStationId()) continue;
+    const double factor = 1 + effect.BonusFactor().Value();
+    for (const auto& [stat, how] : effect.ChangesIn(place->AreaId.AreaType)) {
+      const bool divides = how == foundation::StatModType::EfficiencyMultiply;
+      if (stat) captainFactors_.try_emplace(*stat, 1).first->second *= divides ? 1 / factor : factor;
+    }
+  }
+}
+
+double StationStats::FactorOfCaptains(StatType stat) const {
+  const auto factor = captainFactors_.find(stat);
+  return factor == captainFactors_.end() ? 1 : factor->second;
+}
+
 double StationStats::Get(AreaType area, StatType stat) const {
   const auto [known, isNew] = known_[area].try_emplace(stat);
   if (isNew) known->second = WorkOut(area, stat);
-  const auto captains = captains_.ProcessingSpeed.find(stat);
-  return captains == captains_.ProcessingSpeed.end() ? known->second : known->second / captains->second;
+  return known->second * FactorOfCaptains(stat);
 }
 
 double StationStats::WorkOut(AreaType area, StatType stat) const {
