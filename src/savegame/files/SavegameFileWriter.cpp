@@ -31,9 +31,10 @@ fs::path PathOf(SavegameFile file, const engine::DataFolder& folder) {
   return folder.Path() / (file == SavegameFile::Primary ? "savegame.json" : "savegame_bkp.json");
 }
 
-SavegameFileWriter::SavegameFileWriter(const engine::DataFolder& folder, foundation::IDispatcher& dispatcher, foundation::ILogger& logger,
-                                       foundation::IDisposer& disposer)
+SavegameFileWriter::SavegameFileWriter(const engine::DataFolder& folder, const foundation::ManualClock* fastClock,
+                                       foundation::IDispatcher& dispatcher, foundation::ILogger& logger, foundation::IDisposer& disposer)
     : paths_{PathOf(SavegameFile::Primary, folder), PathOf(SavegameFile::Backup, folder)},
+      isClockFast_(fastClock != nullptr),
       logger_(logger),
       disposer_(disposer),
       worker_(dispatcher, logger) {}
@@ -41,8 +42,8 @@ SavegameFileWriter::SavegameFileWriter(const engine::DataFolder& folder, foundat
 void SavegameFileWriter::Write(SavegameFile file, const SavegameSnapshot& savegame) {
   const fs::path& path = paths_[Index(file)];
   if (SetWaiting(file, savegame)) {
-    // No error: a clock that runs fast, as with --run, is simply ahead of the disk.
-    logger_.Warning("[Savegame] Writing {} was cancelled: a newer savegame takes its place", path.string());
+    constexpr fmt::format_string<std::string> message = "[Savegame] Writing {} was cancelled: a newer savegame takes its place";
+    isClockFast_ ? logger_.Warning(message, path.string()) : logger_.Error(message, path.string());
     return;
   }
   const bool isPrimary = file == SavegameFile::Primary;
@@ -70,6 +71,10 @@ foundation::Promise<> SavegameFileWriter::KeepReplaced(std::string savegameJson)
 bool SavegameFileWriter::Flush() {
   worker_.Flush();
   return isPrimarySaved_;
+}
+
+void SavegameFileWriter::Dispose() {
+  if (!isPrimarySaved_) throw std::runtime_error("The game could not be saved: what was played last is lost");
 }
 
 SavegameSnapshot SavegameFileWriter::SetWaiting(SavegameFile file, SavegameSnapshot savegame) {
