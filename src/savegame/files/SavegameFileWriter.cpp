@@ -31,9 +31,11 @@ fs::path PathOf(SavegameFile file, const engine::DataFolder& folder) {
   return folder.Path() / (file == SavegameFile::Primary ? "savegame.json" : "savegame_bkp.json");
 }
 
-SavegameFileWriter::SavegameFileWriter(const engine::DataFolder& folder, const foundation::ManualClock* fastClock,
-                                       foundation::IDispatcher& dispatcher, foundation::ILogger& logger, foundation::IDisposer& disposer)
+SavegameFileWriter::SavegameFileWriter(const engine::DataFolder& folder, const foundation::IClock& clock,
+                                       const foundation::ManualClock* fastClock, foundation::IDispatcher& dispatcher,
+                                       foundation::ILogger& logger, foundation::IDisposer& disposer)
     : paths_{PathOf(SavegameFile::Primary, folder), PathOf(SavegameFile::Backup, folder)},
+      clock_(clock),
       isClockFast_(fastClock != nullptr),
       logger_(logger),
       disposer_(disposer),
@@ -41,11 +43,14 @@ SavegameFileWriter::SavegameFileWriter(const engine::DataFolder& folder, const f
 
 void SavegameFileWriter::Write(SavegameFile file, const SavegameSnapshot& savegame) {
   const fs::path& path = paths_[Index(file)];
+  foundation::Ticks& since = waitingSince_[Index(file)];
   if (SetWaiting(file, savegame)) {
     constexpr fmt::format_string<std::string> message = "[Savegame] Writing {} was cancelled: a newer savegame takes its place";
-    isClockFast_ ? logger_.Warning(message, path.string()) : logger_.Error(message, path.string());
+    const bool isDiskStuck = clock_.Elapsed() - since > std::chrono::seconds(10) && !isClockFast_;
+    isDiskStuck ? logger_.Error(message, path.string()) : logger_.Warning(message, path.string());
     return;
   }
+  since = clock_.Elapsed();
   const bool isPrimary = file == SavegameFile::Primary;
   worker_.Run([this, file] { Replace(file, TextOf(SetWaiting(file, nullptr))); })
       .Then(

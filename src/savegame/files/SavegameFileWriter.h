@@ -26,8 +26,8 @@ class SavegameFileWriter final
     : public foundation::Implements<ISavegameFileWriter, ISavegameLoadingErrorPanelTrigger, foundation::IDisposable> {
  public:
   // A clock that is moved by hand, as with --run, may be ahead of the disk.
-  SavegameFileWriter(const engine::DataFolder& folder, const foundation::ManualClock* fastClock, foundation::IDispatcher& dispatcher,
-                     foundation::ILogger& logger, foundation::IDisposer& disposer);
+  SavegameFileWriter(const engine::DataFolder& folder, const foundation::IClock& clock, const foundation::ManualClock* fastClock,
+                     foundation::IDispatcher& dispatcher, foundation::ILogger& logger, foundation::IDisposer& disposer);
 
   void Write(SavegameFile file, const SavegameSnapshot& savegame) override;
   foundation::Promise<std::string> GetStorableJson(const SavegameSnapshot& savegame) override;
@@ -45,7 +45,9 @@ class SavegameFileWriter final
   void Replace(SavegameFile file, const std::string& text);
 
   const std::array<std::filesystem::path, 2> paths_;
+  const foundation::IClock& clock_;
   const bool isClockFast_;
+  std::array<foundation::Ticks, 2> waitingSince_{};
   foundation::ILogger& logger_;
   foundation::IDisposer& disposer_;
   bool isPrimarySaved_ = true;
