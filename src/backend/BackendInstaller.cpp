@@ -13,8 +13,9 @@
 #include "backend/calls/ServicesConnection.h"
 #include "backend/clock/ServerTimeOptions.h"
 #include "backend/clock/ServerTimeProvider.h"
-#include "backend/configuration/EndpointCache.h"
+#include "backend/configuration/Endpoint.h"
 #include "backend/configuration/EnvironmentOptions.h"
+#include "backend/configuration/PackageVersionProvider.h"
 #include "engine/base/ConfigFile.h"
 #include "engine/program/CurlHttpClient.h"
 #include "engine/program/Options.h"
@@ -41,6 +42,9 @@ void BackendInstaller::Install(foundation::Context& project, const std::filesyst
   const bool isProduction = IsProductionEnvironment(project.Get<engine::PreferenceStore>(), project.Get<app::IBuildInfoProvider>());
   project.BindValue(isProduction ? patience.Production : patience.Development);
   project.Bind<EnvironmentOptions>();
+  project.BindValue(engine::LoadConfig<TessaryConfig>(config));
+  project.BindValue(engine::LoadConfig<PackageVersions>(config));
+  project.Bind<PackageVersionProvider>();
 
   if (const auto& server = project.Get<engine::Options>().Services) {
     const char* const key = std::getenv("FIREHOUSE_SERVICES_KEY");

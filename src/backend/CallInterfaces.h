@@ -38,6 +38,8 @@ struct DunmereServerCallRequest {
   engine::HttpHeaders Headers{};
   bool AlwaysRetryOnTimeout = false;             // else as often as after errors
   std::optional<RemoteAccessConfig> Patience{};  // that of all calls when empty
+  // Throws when an answer makes no sense, which then is a failure like any other.
+  std::function<void(const engine::HttpResponse&)> Check{};
 };
 
 // A server refused, or none was reached. The text never says what was asked or answered, as it goes to the log.

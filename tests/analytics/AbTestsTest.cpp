@@ -184,8 +184,11 @@ TEST(OrvaneClient, AsksInEachSessionForTheTestThatThePlayerIsIn) {
   answerNextSession({.Status = 200, .Body = R"({"Name":"Prices"})"});
   EXPECT_THAT(game.TakeErrors(), testing::ElementsAre(testing::HasSubstr("\"Group\" is missing")));
   answerNextSession({.Status = 500});
-  for (int i = 1; i < 10; ++i) server.Answer(url + "tests", {.Status = 500});
-  EXPECT_EQ(server.Questions.size(), 0u);
+  EXPECT_EQ(server.Questions.size(), 0u) << "it gets a moment to recover";
+  game.Pass(11);
+  server.Answer(url + "tests", {.Status = 404});
+  game.Pass(11);
+  EXPECT_EQ(server.Questions.size(), 0u) << "that will stay so";
   EXPECT_EQ(game.TakeErrors().size(), 1u);
   EXPECT_EQ(tests.size(), 1u);
   EXPECT_EQ(tests[0].UpdateNumber, 8);

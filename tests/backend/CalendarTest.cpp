@@ -80,6 +80,7 @@ class Client {
     context_.BindValue(ServicesAddress{"https://services.example.com", "secret"});
     context_.BindInstance(Server);
     context_.BindInstance(Player);
+    context_.BindValue(TessaryConfig{});
     context_.Bind<EndpointCache>();
     context_.Bind<Endpoint>();
     context_.Bind<VorrelBroker>(std::vector<std::string>{"EventCities", "ShopEvents"});

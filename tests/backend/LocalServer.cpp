@@ -5,11 +5,31 @@
 #include <atomic>
 #include <future>
 #include <thread>
+#include <vector>
+
+#include "foundation/json/GzipCompression.h"
 
 namespace backend {
 
 using engine::HttpRequest;
 using engine::HttpResponse;
+
+namespace {
+
+// A thread for each connection, so that those which say nothing hold up nobody. They are given up after some seconds.
+class Connections final : public httplib::TaskQueue {
+ public:
+  void enqueue(std::function<void()> serve) override {
+    std::erase_if(served_, [](const auto& one) { return one.wait_for(std::chrono::seconds(0)) == std::future_status::ready; });
+    served_.push_back(std::async(std::launch::async, std::move(serve)));
+  }
+  void shutdown() override { served_.clear(); }  // waits for them
+
+ private:
+  std::vector<std::future<void>> served_;
+};
+
+}  // namespace
 
 struct LocalServer::State {
   void Serve(const httplib::Request& asked, httplib::Response& response) {
@@ -51,6 +71,8 @@ LocalServer::LocalServer(foundation::IDispatcher& dispatcher, Answerer answer, i
     : state_(new State{dispatcher, std::move(answer)}) {
   httplib::Server& server = state_->Server;
   const auto serve = [state = state_.get()](const httplib::Request& asked, httplib::Response& response) { state->Serve(asked, response); };
+  server.new_task_queue = [] { return new Connections; };
+  server.set_payload_max_length(foundation::MaxPayloadBytes);  // no game could read more
   constexpr const char* everything = ".*";
   server.Get(everything, serve).Post(everything, serve).Put(everything, serve);
   constexpr const char* thisDevice = "127.0.0.1";

@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <vector>
+
 namespace backend {
 namespace {
 
@@ -35,7 +37,13 @@ TEST(VersionRange, AdmitsWhatItSays) {
                {"* || {0}", std::nullopt},
                {">= ", std::nullopt},
                {"1.x.3", std::nullopt},
-               {"1.2 - 1.4", std::nullopt},
+               {"1.0 - 1.2", true},
+               {"1.2.4 -  2 || 3", false},
+               {">1.0.0-beta <1.2.3-rc.1", false},
+               {"1.2 -", std::nullopt},
+               {">1.2 - 1.4", std::nullopt},
+               {">=1.2-beta", std::nullopt},
+               {">=1.2.3-", std::nullopt},
                {"=>1.2", std::nullopt},
                {">=1.2.3.4", std::nullopt},
                {">=1.2.", std::nullopt},
@@ -43,6 +51,14 @@ TEST(VersionRange, AdmitsWhatItSays) {
                {">=1.-2", std::nullopt}};
   for (const auto& [range, expected] : cases) EXPECT_EQ(IsInRange({1, 2, 3}, range), expected) << range;
   EXPECT_EQ(IsInRange({0, 3, 0}, "^0.2.1"), false) << "before version 1, each may break the one before";
+}
+
+TEST(VersionRange, KnowsWhatComesBeforeAVersionIsReady) {
+  const std::vector<std::string> versions = {"1.2.2",        "1.2.3-2",       "1.2.3-10", "1.2.3-beta",
+                                             "1.2.3-beta.2", "1.2.3-beta.10", "1.2.3-rc", "1.2.3"};
+  for (std::size_t i = 0; i < versions.size(); ++i)
+    for (std::size_t j = 0; j < versions.size(); ++j)
+      EXPECT_EQ(IsInRange(ParseVersion(versions[i]).value(), ">=" + versions[j]), i >= j) << versions[i] << " " << versions[j];
 }
 
 TEST(VersionRange, APatchNumberMayBeLeftOut) {

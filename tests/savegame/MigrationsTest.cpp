@@ -70,9 +70,9 @@ TEST_F(Migrations, StopAtAFailureWithTheVersionReached) {
 }
 
 TEST_F(Migrations, RefuseWhatIsNoSavegame) {
-  const std::pair<const char*, int> cases[] = {{R"({"Version":36})", 36},
-                                               {R"({"Version":36,"Data":null})", 36},
-                                               {R"({"Version":36,"Data":"damaged"})", 36},
+  const std::pair<const char*, int> cases[] = {{"{}", CurrentSavegameVersion},
+                                               {R"({"Data":null})", CurrentSavegameVersion},
+                                               {R"({"Data":"damaged"})", CurrentSavegameVersion},
                                                {R"({"Data":{}})", -5},
                                                {"[]", 1}};
   for (const auto& [text, version] : cases) {

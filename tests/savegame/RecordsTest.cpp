@@ -89,7 +89,7 @@ TEST(Records, ANewPlayerStartsInTheFirstCity) {
   const Savegame savegame = CreateNewSavegame(Origin);
   const SavegameData& data = savegame.Data;
   EXPECT_EQ(savegame.Id, Origin.Id);
-  EXPECT_EQ(savegame.Version, 36);
+  EXPECT_EQ(savegame.Version, CurrentSavegameVersion);
   EXPECT_EQ(data.TutorialPoolSavegame.Tutorials.size(), 13u);
   EXPECT_EQ(data.CityCollectionSavegame.Cities.size(), 1u);
   EXPECT_EQ(data.CityCollectionSavegame.Cities.at(city::CityId::IdleCity).IdleSavegame.LastIdleCollectedTimeStamp.Time(), Now);

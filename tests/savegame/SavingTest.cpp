@@ -123,6 +123,9 @@ TEST_F(SavingTest, AFailureKeepsTheLastStateAndTheNextSaveTriesAgain) {
     Save(++gems);
     EXPECT_EQ(Stored(), std::vector({gems, gems}));
   }
+  fs::create_directory(beside[0]);
+  Save(gems + 1);
+  EXPECT_THROW(game_.Project.Dispose(), std::runtime_error) << "the program fails if the last save has";
 }
 
 TEST_F(SavingTest, OneFailingSaverStopsNobodyElse) {

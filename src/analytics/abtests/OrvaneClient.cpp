@@ -14,6 +14,7 @@ namespace analytics {
 namespace {
 
 constexpr const char* OverrideKey = "Debug.Orvane.PlayFabIdOverride";
+constexpr foundation::Ticks Pause = std::chrono::seconds(10);  // between two attempts
 
 // In a path, where a name may have folders.
 std::string Encode(const std::string& text) {
@@ -91,7 +92,8 @@ void OrvaneClient::Send(engine::HttpRequest request, int attempts) {
   request_.Reset();
   http_.Send(request_, request, [this, request, attempts](const engine::HttpResponse& answer) {
     if (answer.IsOk()) return Receive(answer.Body);
-    if (attempts > 1) return Send(request, attempts - 1);
+    const bool isRefused = answer.Status >= 400 && answer.Status < 500;  // which it will be again
+    if (attempts > 1 && !isRefused) return scheduler_.Schedule(request_, Pause, [=, this] { Send(request, attempts - 1); });
     logger_.Critical("Error while requesting AB Test data from Orvane: {}", answer.Error);
   });
 }

@@ -5,6 +5,7 @@
 #include "engine/program/PreferenceStore.h"
 #include "foundation/Context.h"
 #include "foundation/IsBlank.h"
+#include "foundation/Logger.h"
 #include "foundation/ReactiveProperty.h"
 
 namespace backend {
@@ -15,6 +16,10 @@ class IDevicePlatformAuthConnection : public IAuthenticationService {
   virtual foundation::Promise<> Login(bool silent) = 0;  // silently, the player is asked once at most
   virtual void Logout() = 0;
 };
+
+inline foundation::Observable<bool> HasAccount(const foundation::ReactiveProperty<std::string>& id) {
+  return id.Select([](const std::string& text) { return !foundation::IsBlank(text); });
+}
 
 // No phone, so no account: it works at once and changes nothing.
 class NullPlatformAuthConnection final : public foundation::Implements<IDevicePlatformAuthConnection> {
@@ -33,6 +38,28 @@ class NullPlatformAuthConnection final : public foundation::Implements<IDevicePl
   const foundation::ReactiveProperty<std::string> authenticationId_;
 };
 
+// The device's own id as the account. Bind it in the place of the other to try out how players are linked and switched.
+class DummyPlatformAuthConnection final : public foundation::Implements<IDevicePlatformAuthConnection> {
+ public:
+  DummyPlatformAuthConnection(IDeviceIdProvider& device, foundation::ILogger& logger, foundation::IDisposer& disposer)
+      : device_(device), logger_(logger), isAuthenticated_(HasAccount(authenticationId_), disposer) {}
+
+  const foundation::ReactiveProperty<bool>& IsAuthenticated() const override { return isAuthenticated_; }
+  const foundation::ReactiveProperty<std::string>& AuthenticationId() const override { return authenticationId_; }
+  std::optional<AuthenticationProvider> AuthProvider() const override { return AuthenticationProvider::testing; }
+  foundation::Promise<> Login(bool) override {
+    authenticationId_.Set(device_.GetDeviceId());
+    return foundation::Promise<>::Resolve();
+  }
+  void Logout() override { logger_.Error("Logout is not supported in dummy auth connection"); }
+
+ private:
+  IDeviceIdProvider& device_;
+  foundation::ILogger& logger_;
+  foundation::ReactiveProperty<std::string> authenticationId_;
+  foundation::ReactiveProperty<bool> isAuthenticated_;
+};
+
 // The plugin that Android phones need for it. Only a build for them has one.
 class IPlayGames {
  public:
@@ -48,10 +75,7 @@ class GooglePlayPlatformAuthConnection final : public foundation::Implements<IDe
   static constexpr const char* HasOptedOutKey = "PlayGamesHasOptedOut";
 
   GooglePlayPlatformAuthConnection(IPlayGames& games, engine::PreferenceStore& preferences, foundation::IDisposer& disposer)
-      : games_(games),
-        preferences_(preferences),
-        disposer_(disposer),
-        isAuthenticated_(authenticationId_.Select([](const std::string& id) { return !foundation::IsBlank(id); }), disposer) {}
+      : games_(games), preferences_(preferences), disposer_(disposer), isAuthenticated_(HasAccount(authenticationId_), disposer) {}
 
   const foundation::ReactiveProperty<bool>& IsAuthenticated() const override { return isAuthenticated_; }
   const foundation::ReactiveProperty<std::string>& AuthenticationId() const override { return authenticationId_; }

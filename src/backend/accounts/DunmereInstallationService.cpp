@@ -44,31 +44,25 @@ Promise<> DunmereInstallationService::Install() {
   if (isInstalled_.Value() || isInstalling_) return Promise<>::Resolve();
   isInstalling_ = true;
   Resolver<> result;
-  const auto fail = [this, result](const std::exception_ptr& error) {
-    isInstalling_ = false;
-    logger_.Error(error, "[Dunmere] This device could not be installed");
-    result.Reject(error);
-  };
   const char* const system = platform_.IsEditor() ? "editor" : platform_.IsIphone() ? "ios" : "android";
   const InstallationRequestPayload payload{device_.GetDeviceId(), system};
   calls_
       .Request({.Method = "POST",
                 .Path = AccountPath(build_, "/players"),
                 .Body = foundation::ToText(foundation::ToJson(payload)),
-                .AlwaysRetryOnTimeout = true})
+                .AlwaysRetryOnTimeout = true,
+                .Check = [](const engine::HttpResponse& answer) { ReadPlayer(answer.Body); }})
       ->OnSuccess(disposer_,
-                  [this, result, fail](const engine::HttpResponse& answer) {
-                    std::string player;
-                    try {
-                      player = ReadPlayer(answer.Body);
-                    } catch (...) {
-                      return fail(std::current_exception());
-                    }
+                  [this, result](const engine::HttpResponse& answer) {
                     isInstalling_ = false;
-                    OverrideVelmoraId(player);
+                    OverrideVelmoraId(ReadPlayer(answer.Body));
                     result.Resolve();
                   })
-      .OnError(disposer_, fail);
+      .OnError(disposer_, [this, result](const std::exception_ptr& error) {
+        isInstalling_ = false;
+        logger_.Error(error, "[Dunmere] This device could not be installed");
+        result.Reject(error);
+      });
   return result.Promise();
 }
 

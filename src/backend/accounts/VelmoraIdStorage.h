@@ -1,6 +1,7 @@
 #pragma once
 
 #include "backend/AccountInterfaces.h"
+#include "backend/PackageInterfaces.h"
 #include "engine/program/PreferenceStore.h"
 #include "foundation/Context.h"
 
@@ -10,15 +11,19 @@ class VelmoraIdStorage final : public foundation::Implements<IVelmoraIdStorage> 
  public:
   static constexpr const char* Key = "VelmoraGames.Dunmere.VelmoraId";
 
-  explicit VelmoraIdStorage(engine::PreferenceStore& preferences) : preferences_(preferences) {}
+  VelmoraIdStorage(engine::PreferenceStore& preferences, const IPackageVersionProvider& packages)
+      : preferences_(preferences), packages_(packages) {}
   std::string Get() const override { return preferences_.Get(Key, std::string()); }
   void Store(const std::string& velmoraId) override {
     preferences_.Set(Key, velmoraId);
+    if (const auto version = packages_.TryGetVersion("com.velmoragames.dunmere"))
+      preferences_.Set("VelmoraGames.Dunmere.UpdatedAtVersion", ToText(*version));
     preferences_.Save();
   }
 
  private:
   engine::PreferenceStore& preferences_;
+  const IPackageVersionProvider& packages_;
 };
 
 }  // namespace backend

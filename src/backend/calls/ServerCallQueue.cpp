@@ -108,12 +108,18 @@ void ServerCallQueue::Send(const CallPointer& call, Disposer& attempt) {
 }
 
 void ServerCallQueue::OnAnswer(const CallPointer& call, const HttpResponse& answer) {
-  if (answer.IsOk()) {
+  std::exception_ptr error;
+  try {
+    if (!answer.IsOk()) throw DunmereRequestException(answer);
+    if (call->Request.Check) call->Request.Check(answer);
+  } catch (...) {
+    error = std::current_exception();
+  }
+  if (!error) {
     call->End();
     call->Answer.Set(std::make_shared<const HttpResponse>(answer));
     return;
   }
-  const auto error = std::make_exception_ptr(DunmereRequestException(answer));
   // Servers say this while somebody works on them; it is nobody's fault.
   const bool isExpected = answer.Body.find("ServiceUnavailable") != std::string::npos;
   logger_.Log(isExpected ? foundation::LogLevel::Warning : foundation::LogLevel::Error, "[ServerCall] Server Call failed", error);
@@ -123,9 +129,11 @@ void ServerCallQueue::OnAnswer(const CallPointer& call, const HttpResponse& answ
 void ServerCallQueue::OnTimeout(const CallPointer& call) {
   call->TimedOut.Publish();
   if (call->HasEnded()) return;  // who heard it has given up
+  const bool retries = call->Request.AlwaysRetryOnTimeout || call->Retries < call->Patience.MaxRetryCount;
   const std::string message = fmt::format("Server Call timed out {} times, but will not be retried anymore.", call->Retries + 1);
-  RetryOrFail(call, call->Request.AlwaysRetryOnTimeout || call->Retries < call->Patience.MaxRetryCount,
-              std::make_exception_ptr(std::runtime_error(message)));
+  const auto error = std::make_exception_ptr(std::runtime_error(message));
+  if (!retries) logger_.Error(error, "[ServerCall] Server Call failed");
+  RetryOrFail(call, retries, error);
 }
 
 void ServerCallQueue::RetryOrFail(const CallPointer& call, bool retries, const std::exception_ptr& error) {

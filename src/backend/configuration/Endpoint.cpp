@@ -12,7 +12,6 @@ namespace backend {
 namespace {
 
 constexpr foundation::Ticks RefreshInterval = std::chrono::minutes(10);
-constexpr foundation::Ticks Timeout = std::chrono::seconds(10);
 
 }  // namespace
 
@@ -33,8 +32,10 @@ void Endpoint::Refresh() {
 }
 
 void Endpoint::GetChanges() {
-  http_.Send(refresh_, {.Url = Url(), .Headers = {{"Authorization", address_.Key}}, .Timeout = Timeout},
+  const foundation::Ticks timeout = std::chrono::seconds(config_.TimeoutSeconds);
+  http_.Send(refresh_, {.Url = Url(), .Headers = {{"Authorization", address_.Key}}, .Timeout = timeout},
              [this](const engine::HttpResponse& answer) {
+               if (answer.HasTimedOut) return ReportFailure(answer.Error, std::nullopt);
                if (!answer.IsOk()) return ReportFailure(answer.Error, answer.Status);
                cache_.Read(answer.Body)
                    .Then(

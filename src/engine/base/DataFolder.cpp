@@ -1,11 +1,17 @@
 #include "engine/base/DataFolder.h"
 
 #include <fcntl.h>
+#include <fmt/format.h>
 #include <sys/file.h>
+#include <sys/socket.h>
+#include <sys/un.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <cerrno>
+#include <cstddef>
 #include <cstdlib>
+#include <functional>
 #include <system_error>
 
 namespace engine {
@@ -24,6 +30,10 @@ std::filesystem::path DefaultPath() {
 
 }  // namespace
 
+DataFolder::Descriptor::~Descriptor() {
+  if (Id >= 0) ::close(Id);
+}
+
 DataFolder::DataFolder(const std::filesystem::path& path) : path_(path.empty() ? DefaultPath() : std::filesystem::absolute(path)) {
   const auto refuse = [this](const std::error_code& why) {
     throw DataFolderError("The folder " + path_.string() + " can't be used: " + why.message() + ". Choose another one: --data DIR");
@@ -32,16 +42,24 @@ DataFolder::DataFolder(const std::filesystem::path& path) : path_(path.empty() ?
   std::filesystem::create_directories(path_, error);
   if (error) refuse(error);
   // The system drops the lock with the process, however it ends.
-  lock_ = ::open((path_ / "lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0644);
-  if (lock_ < 0) refuse({errno, std::generic_category()});
-  if (::flock(lock_, LOCK_EX | LOCK_NB) == 0) return;
-  const int reason = errno;
-  ::close(lock_);
-  if (reason != EWOULDBLOCK) refuse({reason, std::generic_category()});
+  lock_.Id = ::open((path_ / "lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0644);
+  if (lock_.Id < 0) refuse({errno, std::generic_category()});
+  const bool isFree = ::flock(lock_.Id, LOCK_EX | LOCK_NB) == 0;
+  if (!isFree && errno != EWOULDBLOCK) refuse({errno, std::generic_category()});
+  if (isFree && TakeName()) return;
   throw DataFolderError("The game is running already with the folder " + path_.string() +
                         ". Close it first, or choose another one: --data DIR");
 }
 
-DataFolder::~DataFolder() { ::close(lock_); }
+// Whoever removes the folder while the game runs removes the lock with it. A socket without a file stays.
+bool DataFolder::TakeName() {
+  const std::string path = std::filesystem::weakly_canonical(path_).string();
+  const std::string name = '\0' + fmt::format("firehouse-{:x}", std::hash<std::string>()(path));
+  sockaddr_un address{.sun_family = AF_UNIX, .sun_path = {}};
+  std::ranges::copy(name, address.sun_path);
+  name_.Id = ::socket(AF_UNIX, SOCK_DGRAM | SOCK_CLOEXEC, 0);
+  const auto length = static_cast<socklen_t>(offsetof(sockaddr_un, sun_path) + name.size());
+  return ::bind(name_.Id, reinterpret_cast<const sockaddr*>(&address), length) == 0 || errno != EADDRINUSE;
+}
 
 }  // namespace engine

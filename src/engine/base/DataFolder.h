@@ -15,15 +15,20 @@ class DataFolder {
  public:
   // Creates the folder. Without a path it is the one that the desktop provides for such data.
   explicit DataFolder(const std::filesystem::path& path);
-  ~DataFolder();
   DataFolder(const DataFolder&) = delete;
   DataFolder& operator=(const DataFolder&) = delete;
 
   const std::filesystem::path& Path() const { return path_; }
 
  private:
+  struct Descriptor {
+    ~Descriptor();
+    int Id = -1;
+  };
+  bool TakeName();  // false if another game has it
+
   std::filesystem::path path_;
-  int lock_ = -1;
+  Descriptor lock_, name_;
 };
 
 }  // namespace engine

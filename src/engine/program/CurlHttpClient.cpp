@@ -94,7 +94,7 @@ void CurlHttpClient::Transfer::Finish(CURLcode result) {
     Response.Status = static_cast<int>(status);
     Response.Error = DescribeStatus(Response.Status);
   } else {
-    Response = {.Error = ::curl_easy_strerror(result)};  // half an answer is none
+    Response = {.Error = ::curl_easy_strerror(result), .HasTimedOut = result == CURLE_OPERATION_TIMEDOUT};  // half an answer is none
   }
 }
 

@@ -32,6 +32,7 @@ struct HttpResponse {
   HttpHeaders Headers{};
   std::string Body{};
   std::string Error{};  // of the connection, or of the status; empty when all is well
+  bool HasTimedOut = false;
 
   bool IsOk() const { return Status >= 200 && Status < 300; }  // "go elsewhere" is a failure, as nobody goes there
   std::string_view Header(std::string_view name) const;        // in any spelling; empty when there is none

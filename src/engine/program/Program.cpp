@@ -72,9 +72,9 @@ void Play(Options& options, const std::function<void(Context&)>& install) {
     loop.Play(project.Get<ManualClock>(), *options.Run, project.TryGet<IHttpClient>());
   else
     loop.Run();
+  if (!options.Shot.empty()) WriteFile(options.Shot, picture);
   project.Dispose();
   FreeEnded();
-  if (!options.Shot.empty()) WriteFile(options.Shot, picture);
 }
 
 }  // namespace

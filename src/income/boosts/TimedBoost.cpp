@@ -40,9 +40,13 @@ void TimedBoost::Run() {
   Refresh();
 }
 
+// The start that is stored follows a clock that is put forward meanwhile, or the next visit would find the boost gone.
 void TimedBoost::Refresh() {
   const double left = SecondsLeft();
-  if (left == 0) running_.Reset();
+  if (left == 0)
+    running_.Reset();
+  else if (const foundation::DateTime now = clock_.UtcNow(); started_.Time() <= now)
+    started_ = now + Left() - seconds(activeTime_);
   remaining_.Set(left);
   isActive_.Set(left > 0);
 }

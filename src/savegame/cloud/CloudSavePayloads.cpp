@@ -7,13 +7,30 @@ namespace savegame {
 
 using foundation::Json;
 
+namespace {
+
+std::string VersionOf(const char* package, const backend::IPackageVersionProvider& packages) {
+  return ToText(packages.TryGetVersion(package).value_or(backend::PackageVersion()));
+}
+
+}  // namespace
+
+SavegameVersionDesyncPayload::SavegameVersionDesyncPayload(int started, int ended, std::string log,
+                                                           const backend::IPackageVersionProvider& packages)
+    : TotalStarted(started),
+      TotalEnded(ended),
+      LastFailureLog(std::move(log)),
+      PelloryVersion(VersionOf("com.velmoragames.pellory", packages)),
+      CloudSaveVersion(VersionOf("com.velmoragames.cloudsave", packages)),
+      CloudSaveDataEventsVersion(VersionOf("com.velmoragames.cloudsave.dataevents", packages)) {}
+
 std::string SavegameVersionDesyncPayload::ToJson() const {
   return foundation::ToText({{"TotalStarted", TotalStarted},
                              {"TotalEnded", TotalEnded},
                              {"LastFailureLog", LastFailureLog},
-                             {"PelloryVersion", Version},
-                             {"CloudSaveVersion", Version},
-                             {"CloudSaveDataEventsVersion", Version}});
+                             {"PelloryVersion", PelloryVersion},
+                             {"CloudSaveVersion", CloudSaveVersion},
+                             {"CloudSaveDataEventsVersion", CloudSaveDataEventsVersion}});
 }
 
 std::string CloudSaveSyncPayload::ToJson() const {

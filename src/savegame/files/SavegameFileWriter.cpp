@@ -31,20 +31,26 @@ fs::path PathOf(SavegameFile file, const engine::DataFolder& folder) {
   return folder.Path() / (file == SavegameFile::Primary ? "savegame.json" : "savegame_bkp.json");
 }
 
-SavegameFileWriter::SavegameFileWriter(const engine::DataFolder& folder, foundation::IDispatcher& dispatcher, foundation::ILogger& logger,
-                                       foundation::IDisposer& disposer)
+SavegameFileWriter::SavegameFileWriter(const engine::DataFolder& folder, const foundation::IClock& clock,
+                                       const foundation::ManualClock* fastClock, foundation::IDispatcher& dispatcher,
+                                       foundation::ILogger& logger, foundation::IDisposer& disposer)
     : paths_{PathOf(SavegameFile::Primary, folder), PathOf(SavegameFile::Backup, folder)},
+      clock_(clock),
+      isClockFast_(fastClock != nullptr),
       logger_(logger),
       disposer_(disposer),
       worker_(dispatcher, logger) {}
 
 void SavegameFileWriter::Write(SavegameFile file, const SavegameSnapshot& savegame) {
   const fs::path& path = paths_[Index(file)];
+  foundation::Ticks& since = waitingSince_[Index(file)];
   if (SetWaiting(file, savegame)) {
-    // No error: a clock that runs fast, as with --run, is simply ahead of the disk.
-    logger_.Warning("[Savegame] Writing {} was cancelled: a newer savegame takes its place", path.string());
+    constexpr fmt::format_string<std::string> message = "[Savegame] Writing {} was cancelled: a newer savegame takes its place";
+    const bool isDiskStuck = clock_.Elapsed() - since > std::chrono::seconds(10) && !isClockFast_;
+    isDiskStuck ? logger_.Error(message, path.string()) : logger_.Warning(message, path.string());
     return;
   }
+  since = clock_.Elapsed();
   const bool isPrimary = file == SavegameFile::Primary;
   worker_.Run([this, file] { Replace(file, TextOf(SetWaiting(file, nullptr))); })
       .Then(
@@ -70,6 +76,10 @@ foundation::Promise<> SavegameFileWriter::KeepReplaced(std::string savegameJson)
 bool SavegameFileWriter::Flush() {
   worker_.Flush();
   return isPrimarySaved_;
+}
+
+void SavegameFileWriter::Dispose() {
+  if (!isPrimarySaved_) throw std::runtime_error("The game could not be saved: what was played last is lost");
 }
 
 SavegameSnapshot SavegameFileWriter::SetWaiting(SavegameFile file, SavegameSnapshot savegame) {

@@ -1,5 +1,5 @@
-// The layout of savegames has changed 35 times. Each change has one migration, named after the version it produces; it works on
-// the game state, the member "Data" of the savegame.
+// Each change of the savegame's layout has one migration, named after the version it produces; it works on the game state, the member
+// "Data" of the savegame.
 // They are frozen: they name members and numbers as these were stored then, never today's records or enumerations, so that old
 // savegames load whatever changes later. A new layout gets a new migration at the end.
 #pragma once
@@ -51,7 +51,8 @@ void Migration034(JsonMigrationObject data, foundation::DateTime now);  // meta 
 void Migration035(JsonMigrationObject data);                            // player statistics
 void Migration036(const SetPreference& setPreference);                  // uploads the savegame to the cloud at the next chance
 
-// What many of them write.
+// What many of them do.
+void ForEachStation(JsonMigrationObject data, const std::function<void(JsonMigrationObject station)>& visit);  // since version 15
 void AddTutorial(JsonMigrationObject data, int tutorialId);
 foundation::Json Timestamp(std::int64_t ticks);
 constexpr const char* MinimumDate = "0001-01-01T00:00:00";  // stands for "never"

@@ -7,13 +7,6 @@ namespace {
 constexpr int Locked = 0;
 constexpr int Unlocked = 3;
 
-template <class Visit>
-void ForEachStation(JsonMigrationObject data, Visit visit) {
-  for (const JsonMigrationObject city : data.GetObject("CityCollectionSavegame").GetObject("Cities").ToObjects()) {
-    for (const JsonMigrationObject station : city.GetObject("FireStations").ToObjects()) visit(station);
-  }
-}
-
 bool IsInUse(JsonMigrationObject station) {
   for (const JsonMigrationObject area : station.GetObject("Areas").ToObjects()) {
     if (area.GetInt("UnlockState") != Locked) return true;
@@ -44,6 +37,12 @@ bool HasCityWithSeveralStations(JsonMigrationObject cities) {
 }
 
 }  // namespace
+
+void ForEachStation(JsonMigrationObject data, const std::function<void(JsonMigrationObject station)>& visit) {
+  for (const JsonMigrationObject city : data.GetObject("CityCollectionSavegame").GetObject("Cities").ToObjects()) {
+    for (const JsonMigrationObject station : city.GetObject("FireStations").ToObjects()) visit(station);
+  }
+}
 
 void Migration015(JsonMigrationObject data) {
   for (JsonMigrationObject assignment : data.GetObject("CaptainAssignmentPoolSavegame").GetArray("Assignments").ToObjects()) {

@@ -68,10 +68,15 @@ TEST_F(ProgramTest, AFileThatMayNotGrowEndsNoGame) {
   EXPECT_EXIT(play(), testing::ExitedWithCode(0), "");
 }
 
+struct Unsaved final : foundation::Implements<foundation::IDisposable> {
+  void Dispose() override { throw std::runtime_error("The disk is full"); }
+};
+
 TEST_F(ProgramTest, ExitCodesTellWhatWentWrong) {
   EXPECT_EQ(Run({"--sise", "3"}), 2);
   EXPECT_EQ(Run({"--data", "/dev/null"}), 2);
   EXPECT_EQ(Run({"--run", "1"}, [](foundation::Context&) { throw std::runtime_error("no assets"); }), 1);
+  EXPECT_EQ(Run({"--run", "1"}, [](foundation::Context& project) { project.BindAtOnce<Unsaved>(); }), 1);
 }
 
 }  // namespace engine

@@ -78,7 +78,10 @@ TEST_F(SystemTest, OneGameUsesAFolder) {
   {
     const DataFolder first(folder_ / "new" / "deep");
     EXPECT_TRUE(std::filesystem::is_directory(first.Path()));
-    EXPECT_THAT([&] { DataFolder(first.Path()); }, ThrowsMessage<DataFolderError>(HasSubstr("running already")));
+    const auto startsAnother = [&] { DataFolder(first.Path()); };
+    EXPECT_THAT(startsAnother, ThrowsMessage<DataFolderError>(HasSubstr("running already")));
+    std::filesystem::remove_all(first.Path());
+    EXPECT_THAT(startsAnother, ThrowsMessage<DataFolderError>(HasSubstr("running already"))) << "it writes its folder anew";
   }
   const DataFolder again(folder_ / "new" / "deep");
   WriteFile(folder_ / "file", "");

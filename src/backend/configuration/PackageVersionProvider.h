@@ -1,0 +1,37 @@
+#pragma once
+
+#include <map>
+#include <string_view>
+#include <vector>
+
+#include "backend/PackageInterfaces.h"
+#include "foundation/Context.h"
+
+namespace backend {
+
+struct PackageInformation {
+  std::string Identifier, Version;
+  static void Fields(auto& record, auto&& field) {
+    field("Identifier", record.Identifier);
+    field("Version", record.Version);
+  }
+};
+struct PackageVersions {
+  static constexpr std::string_view File = "PackageVersions";
+  std::vector<PackageInformation> Packages;
+  static void Fields(auto& record, auto&& field) { field("Packages", record.Packages); }
+};
+
+// Numbers that make no sense are 0. Nothing when there are fewer than three.
+std::optional<PackageVersion> ParsePackageVersion(std::string_view text);
+
+class PackageVersionProvider final : public foundation::Implements<IPackageVersionProvider> {
+ public:
+  explicit PackageVersionProvider(const PackageVersions& installed);
+  std::optional<PackageVersion> TryGetVersion(const std::string& packageIdentifier) const override;
+
+ private:
+  std::map<std::string, PackageVersion> versions_;
+};
+
+}  // namespace backend
