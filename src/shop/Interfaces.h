@@ -28,6 +28,13 @@ class IChestShopItemViewPool {
   virtual engine::Element* GetViewByIgpId(int igpId) const = 0;  // null until the shop has been opened
 };
 
+// Likewise the boosts.
+class IBoostShopItemViewPool {
+ public:
+  virtual ~IBoostShopItemViewPool() = default;
+  virtual engine::Element* GetViewByIgpId(int igpId) const = 0;
+};
+
 class IShopUnlockModel {
  public:
   virtual ~IShopUnlockModel() = default;

@@ -11,7 +11,9 @@
 #include "engine/ui/ScrollList.h"
 #include "engine/world/BoundsCalculator.h"
 #include "engine/world/Camera.h"
+#include "foundation/EnumNames.h"
 #include "foundation/FrameOperators.h"
+#include "foundation/Logger.h"
 #include "foundation/NumberFormatter.h"
 #include "staff/Interfaces.h"
 #include "station/ItemInterfaces.h"
@@ -22,8 +24,9 @@ using station::AreaId;
 
 namespace {
 
-constexpr float MostOfRoom = 360;   // half a phone's width
-constexpr float LeastOfRoom = 100;  // for a thumb
+constexpr float EdgeOfScreen = 125;  // where buttons lie
+constexpr float LeastOfRoom = 100;   // for a thumb
+constexpr float Wall = 0.2f;         // its thickness
 
 }  // namespace
 
@@ -59,7 +62,7 @@ TutorialStep TutorialSteps::FocusQueue(int fireStationId, station::FireStationQu
 TutorialStep TutorialSteps::FocusWaypoint(station::NavigationLocation location, city::CameraZoomLevel zoom) const {
   const auto find = [this, location] {
     const std::optional<glm::vec3> place = services_.Waypoints.GetWaypoint(location);
-    if (!place) throw std::runtime_error(fmt::format("Can't find waypoint location for {}", static_cast<int>(location)));
+    if (!place) throw std::runtime_error(fmt::format("Can't find waypoint location for {}", foundation::EnumName(location)));
     return *place;
   };
   return FocusOn(find, zoom);
@@ -81,19 +84,21 @@ TutorialStep TutorialSteps::Save() const {
 
 void TutorialSteps::GiveCash(double amount) const {
   services_.Cash.Add(amount);
-  services_.Texts.Spawn(services_.Settings.CashInlineSprite() + " +" + foundation::MinifyFormat(amount), TopPanel().Canvas());
+  services_.Texts.Spawn(services_.Settings.CashInlineSprite() + " +" + foundation::MinifyFormat(amount),
+                        services_.WholeHud.Hud().Get("under_purse"));
 }
 
 TutorialStep TutorialSteps::GiveCashForItem(const AreaId& area, int itemId) const {
   return [this, area, itemId](TutorialStepRun& run) {
-    GiveCash(GetItem(area, itemId).UpgradeModel().Cost().Value());
+    if (station::IUpgradeableItem* const item = FindItem(area, itemId)) GiveCash(item->UpgradeModel().Cost().Value());
     run.Complete();
   };
 }
 
 TutorialStep TutorialSteps::GiveMissingCashForItem(const AreaId& area, int itemId) const {
   return [this, area, itemId](TutorialStepRun& run) {
-    const double missing = GetItem(area, itemId).UpgradeModel().Cost().Value() - services_.Cash.Cash().Value();
+    station::IUpgradeableItem* const item = FindItem(area, itemId);
+    const double missing = item ? item->UpgradeModel().Cost().Value() - services_.Cash.Cash().Value() : 0;
     if (missing > 0) GiveCash(missing);
     run.Complete();
   };
@@ -121,6 +126,7 @@ TutorialStep TutorialSteps::SelectArea(const AreaId& area) const {
     tab.Where([isOpen](const auto&) { return isOpen(); }).Subscribe(run, [&run] { run.Complete(); });
     const ScreenPart room = PartOfRoom(area);
     services_.Arrow.ShowAt(run, room, ArrowSize::Large);
+    services_.Blocker.LightUp(run, WholeRoom(area));
 
     // Whoever turns the window may lose it from sight, or tap the room beside it. He couldn't get back by himself.
     const auto isMoving = std::make_shared<bool>(false);
@@ -151,7 +157,10 @@ TutorialStep TutorialSteps::SelectItem(const AreaId& area, int itemId) const {
     if (const AreaId& shown = services_.AreaInfoPanel.AreaId().Value(); shown != area)
       throw std::runtime_error(fmt::format("AreaInfoPanel.AreaId should be {} but was {}", ToString(area), ToString(shown)));
     engine::Element* const icon = services_.ItemIcons.GetItemIcon(itemId);
-    if (!icon) throw std::runtime_error(fmt::format("Can't get selectable item for ID {}", itemId));
+    if (!icon) {
+      services_.Logger.Critical("Can't get selectable item for ID {}", itemId);
+      return run.Complete();
+    }
     KeepInSight(run, *icon);
     services_.Arrow.ShowAt(run, PartOf(*icon), ArrowSize::Small);
     services_.AreaInfoPanel.SelectedItemId().Where([itemId](const auto& id) { return id == itemId; }).Subscribe(run, [&run] {
@@ -162,8 +171,10 @@ TutorialStep TutorialSteps::SelectItem(const AreaId& area, int itemId) const {
 
 TutorialStep TutorialSteps::UpgradeItem(const AreaId& area, int itemId) const {
   return [this, area, itemId](TutorialStepRun& run) {
+    station::IUpgradeableItem* const item = FindItem(area, itemId);
+    if (!item) return run.Complete();
     services_.Arrow.ShowAt(run, PartOf(TopPanel().Get("upgrade")), ArrowSize::Small, ArrowSide::Below);
-    const station::ILevelModel& level = GetItem(area, itemId).LevelModel();
+    const station::ILevelModel& level = item->LevelModel();
     RegisterIncrease(level.Level()).Subscribe(run, [&run] { run.Complete(); });
     if (level.IsMaxLevel().Value()) run.Complete();
   };
@@ -197,6 +208,7 @@ TutorialStep TutorialSteps::OpenChest(ArrowSize size) const {
     panels::PanelView& panel = TopPanel();
     auto& pointing = foundation::MakeOwned<foundation::CustomLifecycle>(run);
     services_.Arrow.ShowAt(pointing, PartOf(panel.Get("purchase")), size, ArrowSide::Below);
+    LightUpEverything(pointing);
     RestartWithout(run, pointing, panel.Type());
     services_.ChestFeedback.OnCardsReceived().Subscribe(run, [this, &run, &pointing](const auto&) {
       pointing.Reset();
@@ -223,10 +235,11 @@ TutorialStep TutorialSteps::OpenUnlockPanel(const station::IUnlockableArea& site
   };
 }
 
-TutorialStep TutorialSteps::Unlock(const station::IUnlockableArea& site, station::AreaUnlockState state, std::function<bool()> when) const {
-  return [this, &site, state, when = std::move(when)](TutorialStepRun& run) {
+TutorialStep TutorialSteps::Unlock(const station::IUnlockableArea& site, station::AreaUnlockState state, ArrowSize size,
+                                   std::function<bool()> when) const {
+  return [this, &site, state, size, when = std::move(when)](TutorialStepRun& run) {
     const ScreenPart button = PartOf(services_.UnlockPanel.UnlockButton());
-    services_.Arrow.PointAt(run, While(when, button), ArrowSize::Small, engine::SortingLayer::Panels, ArrowSide::Left);
+    services_.Arrow.PointAt(run, While(when, button), size, engine::SortingLayer::Panels, ArrowSide::Left);
     site.UnlockState().Where([state](auto now) { return now != state; }).Subscribe(run, [&run] { run.Complete(); });
     services_.UnlockPanel.OpenedForUnlockableArea().Where([&site](const auto* shown) { return shown != &site; }).Subscribe(run, [&run] {
       run.Restart();
@@ -243,21 +256,43 @@ ScreenPart TutorialSteps::PartOfMap(const glm::vec3& point) const {
   };
 }
 
-// The middle of what is seen of the room at the moment. Behind its edges lie others, and beside it buttons that lead away.
+void TutorialSteps::LightUpEverything(foundation::IDisposer& until) const {
+  constexpr float Beyond = -100;  // the light has round corners
+  services_.Blocker.LightUp(until, [this] {
+    const glm::vec2 screen = services_.Interface.Size();
+    return engine::Rect{0, 0, screen.x, screen.y}.Inset(Beyond);
+  });
+}
+
+// What is seen of its floor at the moment. Beyond its walls lie other rooms, and at the edges of the screen buttons that lead away.
 ScreenPart TutorialSteps::PartOfRoom(const AreaId& area) const {
-  const engine::SceneNode& room = services_.Stations.GetFireStationViewById(area.FireStationId).GetAreaView(area.AreaType).Node();
-  return [this, bounds = engine::BoundsCalculator::GetColliderBounds(room)]() -> std::optional<engine::Rect> {
+  const engine::Bounds room = GetRoom(area);
+  const glm::vec3 floor = room.Centre - glm::vec3(0, room.Size.y / 2, 0);
+  return [this, seen = PartOfBox({floor, room.Size * glm::vec3(0.8f, 0, 0.8f)})]() -> std::optional<engine::Rect> {
+    const std::optional<engine::Rect> part = seen();
+    const glm::vec2 screen = services_.Interface.Size();
+    return part ? std::optional(part->Intersect(engine::Rect{0, 0, screen.x, screen.y}.Inset(EdgeOfScreen))) : std::nullopt;
+  };
+}
+
+ScreenPart TutorialSteps::WholeRoom(const AreaId& area) const {
+  const engine::Bounds room = GetRoom(area);
+  return PartOfBox({room.Centre, room.Size + 2.f * glm::vec3(Wall, 0, Wall)});
+}
+
+engine::Bounds TutorialSteps::GetRoom(const AreaId& area) const {
+  return engine::BoundsCalculator::GetColliderBounds(
+      services_.Stations.GetFireStationViewById(area.FireStationId).GetAreaView(area.AreaType).Node());
+}
+
+// From the top of its far side to the foot of the near one.
+ScreenPart TutorialSteps::PartOfBox(const engine::Bounds& bounds) const {
+  return [this, low = bounds.Min(), high = bounds.Max()]() -> std::optional<engine::Rect> {
     const engine::Camera* const camera = services_.World.MainCamera();
     if (!camera) return std::nullopt;
-    const auto toScreen = [&](float side) {
-      const glm::vec3 half = bounds.Size / 2.f * 0.8f;
-      return services_.Interface.ToUnits(
-          camera->ToScreen(bounds.Centre + glm::vec3(half.x, -bounds.Size.y / 2, half.z) * glm::vec3(side, 1, side)));
-    };
-    const glm::vec2 a = toScreen(-1), b = toScreen(1), screen = services_.Interface.Size();
-    const glm::vec2 from = glm::clamp(glm::min(a, b), glm::vec2(0), screen), to = glm::clamp(glm::max(a, b), glm::vec2(0), screen);
-    const glm::vec2 size = glm::min(to - from, glm::vec2(MostOfRoom)), corner = (from + to - size) / 2.f;
-    return engine::Rect{corner.x, corner.y, size.x, size.y};
+    const glm::vec2 far = services_.Interface.ToUnits(camera->ToScreen({low.x, high.y, low.z}));
+    const glm::vec2 near = services_.Interface.ToUnits(camera->ToScreen({high.x, low.y, high.z}));
+    return engine::Rect{far.x, far.y, near.x - far.x, near.y - far.y};
   };
 }
 
@@ -267,12 +302,12 @@ panels::PanelView& TutorialSteps::TopPanel() const {
   return *panels.Peek();
 }
 
-station::IUpgradeableItem& TutorialSteps::GetItem(const AreaId& area, int itemId) const {
+station::IUpgradeableItem* TutorialSteps::FindItem(const AreaId& area, int itemId) const {
   const auto& items = services_.City.GetFireStation(area.FireStationId).UpgradeableItemPool().GetUpgradeableItems(area.AreaType);
   const auto found = std::ranges::find(items, itemId, &station::IUpgradeableItem::ItemId);
-  if (found == items.end())
-    throw std::runtime_error(fmt::format("Couldn't find item with id {} on area {}", itemId, ToString(area.AreaType)));
-  return **found;
+  if (found != items.end()) return *found;
+  services_.Logger.Critical("Couldn't find item with id {} on area {}", itemId, ToString(area.AreaType));
+  return nullptr;
 }
 
 }  // namespace tutorials

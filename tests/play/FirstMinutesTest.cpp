@@ -143,6 +143,15 @@ TEST_F(FirstMinutes, ShowThatThePhoneRingsUntilSomebodySitsThere) {
   EXPECT_THROW(game_.Find("ringing"), std::runtime_error);
 }
 
+TEST_F(FirstMinutes, DontKeepWhoeverKnowsTheText) {
+  Follow(76);  // the last one, of two pages
+  for (int taps = 0; taps < 2; ++taps) {
+    engine::Tap(game_.Get<engine::Interface>(), game_.Find("continue"));
+    game_.Pass(0.1);
+  }
+  EXPECT_EQ(Step(), 77);
+}
+
 TEST_F(FirstMinutes, KeepInSightWhatShallBeTapped) {
   Follow(72);  // the second toilet, in a list that the wheel would push along
   const glm::vec2 place = *guide_.Wanted();

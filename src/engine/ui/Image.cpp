@@ -19,8 +19,8 @@ std::string_view Image::Icon() const { return Look().Icon < 0 ? "" : std::string
 void Image::DrawInside(Painter& painter) const {
   if (Look().Icon < 0) return;
   const Rect room = Inside(FrameSize());
-  const float size = std::min(room.Width, room.Height);
-  painter.Icon(Look().Icon, {room.Centre().x - size / 2, room.Centre().y - size / 2, size, size}, Look().Tint, Look().Grey);
+  const float size = std::min(room.Width, room.Height), width = size * stretch_;
+  painter.Icon(Look().Icon, {room.Centre().x - width / 2, room.Centre().y - size / 2, width, size}, Look().Tint, Look().Grey);
 }
 
 }  // namespace engine

@@ -13,10 +13,14 @@ class Image final : public Element {
   void SetIcon(std::string_view name);
   std::string_view Icon() const;
   void SetColor(Color tint) { Change(&Style::Tint, tint); }
+  // So many times as wide as usual, whatever its box.
+  void SetStretch(float width) { stretch_ = width; }
 
  private:
   bool IsEmpty() const override { return Look().Icon < 0; }
   void DrawInside(Painter& painter) const override;
+
+  float stretch_ = 1;
 };
 
 }  // namespace engine

@@ -57,13 +57,13 @@ engine::Element& IgpShopItems::Make(IIgpPackageModel& package, items::ShopSectio
   Item& item = type == IgpType::Chest    ? MakeChest(package, onSale, owner)
                : type == IgpType::Boosts ? MakeBoost(package, owner)
                                          : MakeInstantCash(package, owner);
+  items_[package.IgpId()] = &item;
   package.CanPurchase().Subscribe(item, [&item](bool can) { item.SetState("payable", can); });
   return item;
 }
 
 engine::Element& IgpShopItems::MakeChest(IIgpPackageModel& package, bool onSale, foundation::IDisposer& owner) {
   auto& item = interface_.Make<Button>(onSale ? "sale_chest_shop_item" : "chest_shop_item", owner);
-  chestItems_[package.IgpId()] = &item;
   const captains::ChestSettings& chest = chests_.GetChestSettings(package.RewardItems().at(0).SubType);
   captains::SetLook(item, chest.Look);
   item.Get<Label>("title").SetText(item, texts_.ObserveText(chest.ShortName));

@@ -23,14 +23,14 @@ struct ArrowSizeEntry {
 struct TutorialArrowConfig {
   static constexpr std::string_view File = "TutorialArrowConfig";
   double MoveSlowDuration, MoveFastDuration;
-  float ScaleEndValue;
+  float ScaleEndValueX;
   engine::Ease Ease;
   float AnimationEndOffsetY;
   std::vector<ArrowSizeEntry> Sizes;
   static void Fields(auto& record, auto&& field) {
     field("MoveSlowDuration", record.MoveSlowDuration);
     field("MoveFastDuration", record.MoveFastDuration);
-    field("ScaleEndValue", record.ScaleEndValue);
+    field("ScaleEndValueX", record.ScaleEndValueX);
     field("Ease", record.Ease);
     field("AnimationEndOffsetY", record.AnimationEndOffsetY);
     field("Sizes", record.Sizes);

@@ -4,6 +4,7 @@
 
 #include <cmath>
 #include <functional>
+#include <glm/vec4.hpp>
 #include <optional>
 
 #include "engine/base/Tween.h"
@@ -24,11 +25,10 @@ class TutorialInputBlocker {
         hole_(canvas_.Get("hole")),
         shade_(canvas_.Get("shade")) {
     canvas_.SetVisible(false);
-    // The hole is in the middle of the mask, which is larger than any screen.
-    canvas_.Get("mask").Follow(disposer, [this, &interface]() -> std::optional<glm::vec2> {
-      const std::optional<engine::Rect> part = OpenPart();
-      return part ? part->Centre() : interface.Size() / 2.f;
-    });
+    // The hole is in the middle of the mask, which is larger than any screen, and the shade in the middle of another one.
+    const auto middle = [&interface](const std::optional<engine::Rect>& part) { return part ? part->Centre() : interface.Size() / 2.f; };
+    canvas_.Get("mask").Follow(disposer, [this, middle] { return middle(OpenPart()); });
+    canvas_.Get("around").Follow(disposer, [this, middle] { return middle(LitPart()); });
     dispatcher.EveryLateUpdate().Subscribe(disposer, [this] { FitHole(); });
   }
   void SetIsBlocking(bool blocking) {
@@ -44,43 +44,47 @@ class TutorialInputBlocker {
       Show();
     });
   }
-  // Until the owner ends.
-  void LetThrough(foundation::IDisposer& until, ScreenPart part) {
-    part_ = std::move(part);
-    FitHole();
-    foundation::OnDisposal(until, [this] {
-      part_ = nullptr;
-      FitHole();
-    });
-  }
+  // Until the owner ends. What can be tapped stands in the light, unless LightUp says what else does.
+  void LetThrough(foundation::IDisposer& until, ScreenPart part) { Set(until, part_, std::move(part)); }
+  void LightUp(foundation::IDisposer& until, ScreenPart part) { Set(until, lit_, std::move(part)); }
 
  private:
   void Show() { canvas_.SetVisible(isBlocking_ && !isInterrupted_); }
+  void Set(foundation::IDisposer& until, ScreenPart& place, ScreenPart part) {
+    place = std::move(part);
+    FitHole();
+    foundation::OnDisposal(until, [this, &place] {
+      place = nullptr;
+      FitHole();
+    });
+  }
   std::optional<engine::Rect> OpenPart() const { return part_ ? part_() : std::nullopt; }
+  std::optional<engine::Rect> LitPart() const { return lit_ ? lit_() : OpenPart(); }
   void FitHole() {
-    const engine::Rect part = OpenPart().value_or(engine::Rect{});
-    if (glm::vec2(part.Width, part.Height) == size_) return;
-    size_ = {part.Width, part.Height};
-    hole_.SetWidth(size_.x);
-    hole_.SetHeight(size_.y);
+    const engine::Rect part = OpenPart().value_or(engine::Rect{}), lit = LitPart().value_or(engine::Rect{});
+    const glm::vec4 sizes(part.Width, part.Height, lit.Width, lit.Height);
+    if (sizes == sizes_) return;
+    sizes_ = sizes;
+    hole_.SetWidth(part.Width);
+    hole_.SetHeight(part.Height);
     const float around = 2 * shade_.Look().Line;
-    shade_.SetWidth(size_.x + around);
-    shade_.SetHeight(size_.y + around);
-    const bool hasHole = size_.x > 0 && size_.y > 0;
+    shade_.SetWidth(lit.Width + around);
+    shade_.SetHeight(lit.Height + around);
+    const bool hasHole = part.Width > 0 && part.Height > 0;
     if (hasHole && !shade_.Visible()) {
       shade_.SetAlpha(0);
       tweens_.To(shade_, 0.f, 1.f, 0.3, [this](float alpha) { shade_.SetAlpha(alpha); }).Unscaled();
     }
     shade_.SetVisible(hasHole);
-    shade_.SetState("round", std::abs(size_.x - size_.y) < 1);
+    shade_.SetState("round", std::abs(lit.Width - lit.Height) < 1);
   }
 
   engine::Tweens& tweens_;
   engine::Element& canvas_;
   engine::Element& hole_;
   engine::Element& shade_;
-  ScreenPart part_;
-  glm::vec2 size_{-1};
+  ScreenPart part_, lit_;
+  glm::vec4 sizes_{-1};
   bool isBlocking_ = false, isInterrupted_ = false;
 };
 

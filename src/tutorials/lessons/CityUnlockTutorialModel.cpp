@@ -40,7 +40,8 @@ TutorialStep CityUnlockTutorialModel::OpenCitySelectionPanel() {
 TutorialStep CityUnlockTutorialModel::UnlockCity() {
   return [this](TutorialStepRun& run) {
     engine::Element* const option = services_.Options.GetView(city_.CityId);
-    if (!option) services_.Tutorials.Logger.Error("Can't get selection view for fire station with ID {}", static_cast<int>(city_.CityId));
+    if (!option)
+      services_.Tutorials.Logger.Critical("Can't get selection view for fire station with ID {}", static_cast<int>(city_.CityId));
     const auto canPay = [this] { return cash_.Value() >= city_.Cost; };
     services_.Arrow.PointAt(run, While(canPay, [this] { return UnlockButton(); }), ArrowSize::Small, engine::SortingLayer::Panels,
                             ArrowSide::Left);

@@ -109,6 +109,7 @@ TutorialStep FireEmergencyTutorialModel::CloseBattleResultPanel() {
       const ScreenPart goOn = PartOf(result.Get("continue")), back = PartOf(result.Get("back"));
       services_.Arrow.ShowAt(
           run, [goOn, back] { return goOn() ? goOn() : back(); }, ArrowSize::Small);
+      steps_.LightUpEverything(run);
     });
     IfFalse(services_.Fires.IsInBattleContext()).Subscribe(run, [&run] { run.Complete(); });
   };

@@ -26,7 +26,8 @@ std::vector<TutorialStep> FireStationUnlockTutorial::GetTutorialSteps(foundation
   if (state == AreaUnlockState::Unlocked) return {};
   std::vector<TutorialStep> steps;
   const auto lead = [this, &steps](AreaUnlockState from, const std::function<bool()>& when) {
-    steps.insert(steps.end(), {GoToFireStation(when), SelectLockedFireStation(when), steps_.Unlock(Station(), from, when)});
+    steps.insert(steps.end(),
+                 {GoToFireStation(when), SelectLockedFireStation(when), steps_.Unlock(Station(), from, ArrowSize::Large, when)});
   };
   if (state == AreaUnlockState::Locked) lead(AreaUnlockState::Locked, [&station = Station()] { return station.CanUnlock().Value(); });
   steps.push_back(WaitForUnlockFinished());

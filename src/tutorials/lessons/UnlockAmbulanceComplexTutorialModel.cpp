@@ -28,7 +28,7 @@ std::vector<TutorialStep> UnlockAmbulanceComplexTutorialModel::GetTutorialSteps(
   return {
       steps_.OpenUnlockPanel(
           complex, [this] { return GetFocusPoint(); }, canPay),
-      steps_.Unlock(complex, AreaUnlockState::Locked, canPay),
+      steps_.Unlock(complex, AreaUnlockState::Locked, ArrowSize::Small, canPay),
   };
 }
 

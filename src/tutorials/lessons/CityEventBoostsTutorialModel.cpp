@@ -1,0 +1,63 @@
+#include "tutorials/lessons/CityEventBoostsTutorialModel.h"
+
+#include "engine/world/BoundsCalculator.h"
+#include "foundation/FrameOperators.h"
+#include "foundation/ReactiveExtensions.h"
+
+namespace shop {
+class EventShopPanelView;
+class PurchaseConfirmationPanelView;
+}  // namespace shop
+
+namespace tutorials {
+
+std::vector<TutorialStep> CityEventBoostsTutorialModel::GetTutorialSteps(foundation::IDisposer&) {
+  const auto dialog = [this](int textId) { return steps_.Dialog(TutorialId(), textId); };
+  return {dialog(0), OpenBoostsShop(), dialog(1), PurchaseBoost(), dialog(2)};
+}
+
+TutorialStep CityEventBoostsTutorialModel::OpenBoostsShop() {
+  return [this](TutorialStepRun& run) {
+    const engine::SceneNode* const building = services_.World.Root().Find("EventShop");
+    if (!building) throw std::runtime_error("There is no event shop in this city");
+    services_.Camera.FocusOn(building->WorldPosition(), 1, city::CameraZoomLevel::Focus).Then(run, [this, building, &run] {
+      services_.Arrow.ShowAt(run, steps_.PartOfBox(engine::BoundsCalculator::GetColliderBounds(*building)), ArrowSize::Large);
+    });
+    const auto isOpen = services_.Panels.ObserveIsPanelOpened<shop::EventShopPanelView>();
+    ThrottleFrame(IfTrue(isOpen), 1, dispatcher_).Subscribe(run, [this, &run] {
+      services_.Shop.OpenAt(items::ShopSection::Boosts);
+      run.Complete();
+    });
+  };
+}
+
+TutorialStep CityEventBoostsTutorialModel::PurchaseBoost() {
+  return [this](TutorialStepRun& run) {
+    const int free = services_.ShopPackages.GetTutorialBoostIgpId();
+    items::IIgpPackageModel& package = services_.Packages.GetPackage(free);
+    if (!package.IsAvailable().Value()) return run.Complete();  // a boost runs as long as the event
+
+    engine::Element& boost = *services_.ShopBoosts.GetViewByIgpId(free);
+    engine::Element& other = *services_.ShopBoosts.GetViewByIgpId(services_.ShopPackages.GetTutorialBoostReplaceTargetIgpId());
+    boost.SetIndex(other.Index());
+    const auto swap = [boost = foundation::Ref(boost), other = foundation::Ref(other)](bool isFree) {
+      if (boost) boost->SetVisible(isFree);
+      if (other) other->SetVisible(!isFree);
+    };
+    swap(true);
+    foundation::OnDisposal(run, [swap] { swap(false); });
+
+    const auto button = [this, inShop = PartOf(boost.Get("open"))]() -> std::optional<engine::Rect> {
+      const auto& open = services_.Panels.OpenPanels();
+      if (open.Count() == 0) return std::nullopt;
+      const panels::PanelType top = open.Peek()->Type();
+      if (top == panels::PanelType::Of<shop::PurchaseConfirmationPanelView>()) return PartOf(open.Peek()->Get("confirm"))();
+      return top == panels::PanelType::Of<shop::EventShopPanelView>() ? inShop() : std::nullopt;
+    };
+    services_.Arrow.ShowAt(run, button, ArrowSize::Small, ArrowSide::Below);
+    package.OnPackagePurchased().Subscribe(run, [&run] { run.Complete(); });
+    steps_.RestartWithout<shop::EventShopPanelView>(run);
+  };
+}
+
+}  // namespace tutorials
