@@ -5,6 +5,8 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "foundation/EnumNames.h"
+
 namespace app {
 namespace {
 
@@ -13,7 +15,7 @@ constexpr float Full = 0, Silent = -80;  // decibels
 template <class Mapping, class Id>
 const std::string& FindClip(const std::vector<Mapping>& mappings, Id id, const char* kind) {
   const auto found = std::ranges::find(mappings, id, &Mapping::Id);
-  if (found == mappings.end()) throw std::out_of_range(fmt::format("No {} clip with Id: {}", kind, static_cast<int>(id)));
+  if (found == mappings.end()) throw std::out_of_range(fmt::format("No {} clip with Id: {}", kind, foundation::EnumName(id)));
   return found->Clip;
 }
 

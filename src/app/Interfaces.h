@@ -146,6 +146,7 @@ class ISessionService {
   virtual const foundation::ReactiveProperty<double>& SessionDuration() const = 0;  // seconds, in steps
   virtual void TrackNewSession() = 0;
   virtual void SetSavegame(const foundation::Ref<SessionSavegame>& savegame) = 0;
+  virtual void SetSessionCount(int count) = 0;  // for developers, who try out what waits for a session
 };
 
 class ITimeService {

@@ -24,7 +24,11 @@ void SessionService::TrackNewSession() {
     isIncrementPending_ = true;
     return;
   }
-  sessionsCount_.Set(++savegame_->SessionsCount);
+  SetSessionCount(savegame_->SessionsCount + 1);
+}
+
+void SessionService::SetSessionCount(int count) {
+  if (savegame_) sessionsCount_.Set(savegame_->SessionsCount = count);
 }
 
 void SessionService::SetSavegame(const foundation::Ref<SessionSavegame>& savegame) {

@@ -36,6 +36,7 @@ class SessionService final : public foundation::Implements<ISessionService> {
   const foundation::ReactiveProperty<double>& SessionDuration() const override { return sessionDuration_; }
   void TrackNewSession() override;
   void SetSavegame(const foundation::Ref<SessionSavegame>& savegame) override;
+  void SetSessionCount(int count) override;
 
  private:
   foundation::ILogger& logger_;

@@ -3,17 +3,37 @@
 #include <csignal>
 #include <cstdlib>
 #include <exception>
+#include <vector>
 
 #include "debug/LoadingTimeProfiler.h"
 
 namespace debug {
 namespace {
 
+// Calls what nobody has written yet.
+struct Unfinished {
+  Unfinished() { Start(); }
+  virtual ~Unfinished() = default;
+  void Start() { Go(); }
+  virtual void Go() = 0;
+};
+struct Finished final : Unfinished {
+  void Go() override {}
+};
+
 // In the order of their names on the page.
 void Crash(int kind) {
   if (kind == 0) std::raise(SIGSEGV);
   if (kind == 1) std::terminate();
+  if (kind == 3) Finished();
   std::abort();
+}
+
+// Takes memory at each step, and comes back only after more steps than there is memory for.
+int OverflowStack(int depth) {  // NOLINT(misc-no-recursion)
+  volatile char memory[1000];
+  memory[0] = static_cast<char>(depth);
+  return depth < 0 ? 0 : OverflowStack(depth + 1) + memory[0];
 }
 
 }  // namespace
@@ -30,8 +50,11 @@ std::vector<Option> CrashReportOptions::Options() {
   const auto logError = [this] { logger_.Error(std::make_exception_ptr(std::runtime_error("Cheat Error Exception")), "Cheat Error"); };
   return {
       {"Crash Reports", "Log an error", Action{logError}},
+      {"Crash Reports", "Stack overflow", Action{[] { OverflowStack(0); }}},
       {"Crash Reports", "Kind of crash",
-       Choice{{"Access violation", "Fatal error", "Abort"}, [this] { return crash_; }, [this](int kind) { crash_ = kind; }}},
+       Choice{{"Access violation", "Fatal error", "Abort", "Pure virtual function call"},
+              [this] { return crash_; },
+              [this](int kind) { crash_ = kind; }}},
       {"Crash Reports", "Crash", Action{[this] { Crash(crash_); }}},
   };
 }

@@ -4,19 +4,16 @@
 
 namespace debug {
 
-int ClampValue(int previous, int entered, const std::vector<int>& valid, bool loops) {
+int ClampValue(int previous, int entered, const std::vector<int>& valid) {
   if (valid.empty() || entered == previous || std::ranges::count(valid, entered)) return entered;
   const auto known = std::ranges::find(valid, previous);
-  if (entered < previous) return known != valid.begin() ? *(known - 1) : loops ? valid.back() : valid.front();
-  if (known != valid.end() && known + 1 != valid.end()) return *(known + 1);
-  return loops ? valid.front() : valid.back();
+  if (entered < previous) return known != valid.begin() ? *(known - 1) : valid.back();
+  return known != valid.end() && known + 1 != valid.end() ? *(known + 1) : valid.front();
 }
 
 Number OneOf(int& value, std::vector<int> valid) {
   const auto [least, most] = std::ranges::minmax(valid);
-  const auto write = [&value, valid = std::move(valid)](double entered) {
-    value = ClampValue(value, static_cast<int>(entered), valid, true);
-  };
+  const auto write = [&value, valid = std::move(valid)](double entered) { value = ClampValue(value, static_cast<int>(entered), valid); };
   // One further at each end, where it begins anew.
   return {[&value] { return value; }, write, least - 1., most + 1.};
 }

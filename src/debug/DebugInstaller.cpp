@@ -2,6 +2,7 @@
 
 #ifdef FIREHOUSE_DEBUG_OVERLAY
 
+#include "debug/DebugIO.h"
 #include "debug/LoadingTimeProfiler.h"
 #include "debug/OptionsPage.h"
 #include "foundation/Context.h"
@@ -11,6 +12,7 @@ namespace debug {
 void DebugInstaller::Install(foundation::Context& project, std::function<foundation::Context&()> findInnermost) {
   project.BindAtOnce<FpsProfiler>();
   project.BindAtOnce<LoadingTimeProfiler>();
+  project.Bind<DebugIO>();
   project.Bind<TimeOptions>();
   project.Bind<CrashReportOptions>();
   project.Bind<LocalizationOptions>();

@@ -81,8 +81,8 @@ Choice ChoiceOf(Enum& value) {
 // A number of which only some values exist, such as an id: steps from one to the next, and from the last one to the first.
 Number OneOf(int& value, std::vector<int> valid);
 
-// The next of them in the direction in which the number was changed. Behind the last one comes the first again, or the last one stays.
-int ClampValue(int previous, int entered, const std::vector<int>& valid, bool loops);
+// The next of them in the direction in which the number was changed. Behind the last one comes the first again.
+int ClampValue(int previous, int entered, const std::vector<int>& valid);
 
 struct Option {
   std::string Category;  // options of one category stand together, whoever lists them

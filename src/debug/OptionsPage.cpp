@@ -107,10 +107,9 @@ void OptionsPage::DrawOverGame() {
   if (!performance_.ShowsFrameRate()) return;
   const std::string rates =
       fmt::format("{} | AVG: {} | MIN: {} | MAX: {}", fps_.CurrentFps(), fps_.AverageFps(), fps_.MinFps(), fps_.MaxFps());
-  const ImVec2 size = ImGui::CalcTextSize(rates.c_str()), place{4, ImGui::GetIO().DisplaySize.y - size.y - 4};
-  ImDrawList& paint = *ImGui::GetForegroundDrawList();
-  paint.AddRectFilled(place, {place.x + size.x, place.y + size.y}, IM_COL32(0, 0, 0, 120));
-  paint.AddText(place, IM_COL32_WHITE, rates.c_str());
+  const float height = ImGui::GetIO().DisplaySize.y, margin = height / 100;
+  ImGui::GetForegroundDrawList()->AddText(ImGui::GetFont(), height / 75, {margin, interface_.SafeArea().TopSafeAreaHeight() + margin},
+                                          IM_COL32(0, 255, 0, 178), rates.c_str());
 }
 
 }  // namespace debug

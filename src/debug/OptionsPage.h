@@ -14,8 +14,8 @@ namespace debug {
 class OptionsPage final : public foundation::Implements<engine::IDebugPage> {
  public:
   OptionsPage(const std::function<foundation::Context&()>& findInnermost, const FpsProfiler& fps, const PerformanceOptions& performance,
-              foundation::ILogger& logger)
-      : findInnermost_(findInnermost), fps_(fps), performance_(performance), logger_(logger) {}
+              engine::Interface& interface, foundation::ILogger& logger)
+      : findInnermost_(findInnermost), fps_(fps), performance_(performance), interface_(interface), logger_(logger) {}
 
   std::string Name() const override { return "Options"; }
   void Draw() override;
@@ -27,6 +27,7 @@ class OptionsPage final : public foundation::Implements<engine::IDebugPage> {
   const std::function<foundation::Context&()> findInnermost_;
   const FpsProfiler& fps_;
   const PerformanceOptions& performance_;
+  engine::Interface& interface_;
   foundation::ILogger& logger_;
   foundation::Ref<foundation::Context> around_, list_;  // the list is a context of its own inside the innermost one
   std::size_t mostCategories_ = 0;

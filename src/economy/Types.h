@@ -8,7 +8,7 @@ enum class CurrencyType { Cash = 0, Gems = 1 };
 constexpr double CashPerGem = 2000;
 constexpr double InitialCash = 1000;  // of every city
 
-// Additive boosts are added to each other, and multiplicative ones too; then both sums are multiplied.
+// Additive ones hold a factor ("times 2"), multiplicative ones a share ("+25 %"); income/boosts/BoostedTime.h says how they work together.
 enum class BoostType { Additive = 0, Multiplicative = 1 };
 enum class BoostKind { Consumable = 0, Permanent = 1, Ad = 2 };
 enum class PermanentIncomeBoostType { Small = 1, Large = 2 };

@@ -28,6 +28,4 @@ struct Culture {
   std::string FormatDate(DateTime date) const;
 };
 
-std::string ToUpper(std::string text);  // in capital letters, accents included
-
 }  // namespace foundation

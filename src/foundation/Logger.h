@@ -85,14 +85,20 @@ class ILogProvider {
 // Writes to the console and to the providers, from the given level on.
 class Logger final : public Implements<ILogger> {
  public:
-  Logger(LogLevel lowest, All<ILogProvider> providers) : lowest_(lowest), providers_(std::move(providers)) {}
+  Logger(LogLevel lowest, All<ILogProvider> providers);
   bool IsEnabled(LogLevel level) const override { return level >= lowest_ && level != LogLevel::None; }
   void Log(LogLevel level, std::string_view message, const std::exception_ptr& error) override;
+  // Keywords have colours, unless the log goes into a file.
+  void SetUseColorize(bool value) { useColorize_ = value; }
 
  private:
   const LogLevel lowest_;
   const All<ILogProvider> providers_;
+  bool useColorize_;
 };
+
+// With the colours that a terminal shows, so that one finds what belongs together. Long messages stay as they are.
+std::string Colorize(std::string logMessage);
 
 // Players see errors only.
 #ifdef NDEBUG

@@ -8,10 +8,9 @@ namespace foundation {
 
 PromiseException::PromiseException(const std::exception_ptr& reason) : std::runtime_error(ErrorMessage(reason)) {}
 
-void detail::ReportRefusedSettlement([[maybe_unused]] const char* wanted, [[maybe_unused]] const char* already) {
-#ifndef NDEBUG
+// In players' builds, too: it is the only trace of an answer that came after its time was up.
+void detail::ReportRefusedSettlement(const char* wanted, const char* already) {
   std::fprintf(stderr, "Tried to %s an already %s promise.\n", wanted, already);
-#endif
 }
 
 }  // namespace foundation

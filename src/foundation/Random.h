@@ -5,7 +5,9 @@
 #pragma once
 
 #include <cstdint>
+#include <limits>
 #include <random>
+#include <span>
 #include <stdexcept>
 #include <utility>
 #include <vector>
@@ -19,14 +21,20 @@ class IRandomProvider {
   virtual ~IRandomProvider() = default;
   // A whole number from 0 to below the end; 0 when the end is 0.
   virtual int Next(int end) = 0;
+  int Next() { return Next(std::numeric_limits<int>::max()); }
   // From 0 to below 1.
   virtual double NextDouble() = 0;
+  double NextDouble(double end) { return NextDouble() * end; }
+  void NextBytes(std::span<std::uint8_t> buffer) {
+    for (std::uint8_t& byte : buffer) byte = static_cast<std::uint8_t>(Next(256));
+  }
 
   int Range(int first, int end) {
     if (end < first) throw std::out_of_range("A random range must not end before it begins");
     return first + Next(end - first);
   }
-  double Range(double first, double end) { return first + NextDouble() * (end - first); }
+  double Range(double first, double end) { return first + NextDouble(end - first); }
+  float Range(float first, float end) { return first + static_cast<float>(NextDouble()) * (end - first); }
 
   template <class List>
   auto& RandomElement(List& list) {

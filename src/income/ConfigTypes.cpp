@@ -13,4 +13,11 @@ const std::string& BoostsConfig::GetBoostSprite(double factor) const {
   return found->Sprite;
 }
 
+std::string BoostsConfig::GetBoostLook(double factor) const {
+  const BoostSettings* highest = nullptr;
+  for (const BoostSettings& boost : Boosts)
+    if (boost.Factor <= factor && (!highest || boost.Factor > highest->Factor)) highest = &boost;
+  return highest ? highest->Look : "";
+}
+
 }  // namespace income

@@ -36,9 +36,12 @@ struct AdBoostConfig {
 struct BoostSettings {
   double Factor;
   std::string Sprite;
+  std::string Look;
+  static constexpr auto Unique = &BoostSettings::Factor;
   static void Fields(auto& record, auto&& field) {
     field("Factor", record.Factor);
     field("Sprite", record.Sprite);
+    field("Look", record.Look);
   }
 };
 
@@ -46,6 +49,8 @@ struct BoostsConfig {
   static constexpr std::string_view File = "BoostsConfig";
   std::vector<BoostSettings> Boosts;
   const std::string& GetBoostSprite(double factor) const;  // throws std::out_of_range
+  // The look of the highest factor that this one reaches; empty below all of them.
+  std::string GetBoostLook(double factor) const;
   static void Fields(auto& record, auto&& field) { field("Boosts", record.Boosts); }
 };
 

@@ -2,7 +2,9 @@
 
 #include <fmt/format.h>
 
+#include "engine/ui/Label.h"
 #include "foundation/EnumNames.h"
+#include "foundation/Localization.h"
 
 namespace panels {
 
@@ -11,6 +13,13 @@ std::string InLineSprite(InlineSpriteTag tag, bool tint) {
 }
 
 std::string ColorTag(engine::Color color) { return fmt::format("<color=#{:02x}{:02x}{:02x}>", color.R, color.G, color.B); }
+
+void ShowShare(foundation::IDisposer& owner, engine::Slider& bar, const foundation::IObservable<float>& share,
+               const foundation::ILocalizationService& texts) {
+  share.Subscribe(owner, [&bar](float now) { bar.SetValue(now); });
+  bar.Get<engine::Label>("text").SetText(
+      owner, UpdateOnCurrentLanguage(share, texts).Select([&texts](float now) { return texts.CurrentCulture().FormatPercent(now); }));
+}
 
 void OverTheMap::Put(engine::Element& element, engine::SceneNode& node, float above, Aside aside) {
   const auto point = [&node, above]() -> std::optional<glm::vec3> {

@@ -11,6 +11,10 @@
 #include "engine/ui/Slider.h"
 #include "engine/world/SceneNode.h"
 
+namespace foundation {
+class ILocalizationService;
+}
+
 namespace panels {
 
 // A word to the player that comes and goes by itself.
@@ -137,6 +141,10 @@ struct UiColor {
 
 // Begins a part of a text in this colour; "</color>" ends it.
 std::string ColorTag(engine::Color color);
+
+// On a bar_with_text: how much of something is done, from 0 to 1.
+void ShowShare(foundation::IDisposer& owner, engine::Slider& bar, const foundation::IObservable<float>& share,
+               const foundation::ILocalizationService& texts);
 
 // Places of a list that code can jump to, in the order of the list.
 template <class Key>

@@ -11,13 +11,10 @@ using testing::ElementsAre;
 
 TEST(ClampValue, FindsTheNextOneThatExists) {
   const struct {
-    int Previous, Entered, Looping, Stopping;
-  } cases[] = {{5, 6, 9, 9}, {9, 10, 3, 9}, {3, 2, 9, 3}, {5, 4, 3, 3}, {5, 7, 9, 9},
-               {3, 9, 9, 9}, {7, 8, 3, 9},  {7, 6, 9, 9}, {7, 7, 7, 7}};
-  for (const auto& one : cases) {
-    EXPECT_EQ(ClampValue(one.Previous, one.Entered, {3, 5, 9}, true), one.Looping) << one.Previous << " to " << one.Entered;
-    EXPECT_EQ(ClampValue(one.Previous, one.Entered, {3, 5, 9}, false), one.Stopping) << one.Previous << " to " << one.Entered;
-  }
+    int Previous, Entered, Next;
+  } cases[] = {{5, 6, 9}, {9, 10, 3}, {3, 2, 9}, {5, 4, 3}, {5, 7, 9}, {3, 9, 9}, {7, 8, 3}, {7, 6, 9}, {7, 7, 7}};
+  for (const auto& one : cases)
+    EXPECT_EQ(ClampValue(one.Previous, one.Entered, {3, 5, 9}), one.Next) << one.Previous << " to " << one.Entered;
 }
 
 struct CityOptions final : foundation::Implements<IOptions> {

@@ -4,7 +4,7 @@
 
 #include "app/Interfaces.h"
 #include "engine/program/HttpClient.h"
-#include "foundation/IsBlank.h"
+#include "foundation/Text.h"
 
 namespace backend {
 

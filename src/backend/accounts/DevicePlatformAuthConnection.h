@@ -4,9 +4,9 @@
 #include "backend/AccountInterfaces.h"
 #include "engine/program/PreferenceStore.h"
 #include "foundation/Context.h"
-#include "foundation/IsBlank.h"
 #include "foundation/Logger.h"
 #include "foundation/ReactiveProperty.h"
+#include "foundation/Text.h"
 
 namespace backend {
 

@@ -5,6 +5,7 @@
 #include "captains/ChestInterfaces.h"
 #include "engine/ui/Widgets.h"
 #include "foundation/Localization.h"
+#include "foundation/Text.h"
 
 namespace captains {
 

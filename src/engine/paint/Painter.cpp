@@ -129,8 +129,8 @@ void Painter::AddTo(Batch& batch, const Rect& part, const Quad& quad) {
     const glm::vec2 place = Turned()
                                 ? ScreenTransform{Now.ScreenTransform.Origin, glm::normalize(Now.ScreenTransform.Axis)}.Map(glm::vec2(x, y))
                                 : glm::vec2(x, y);
-    const Color color =
-        quad.fill.From == quad.fill.To ? quad.fill.From : Blend(quad.fill.From, quad.fill.To, quad.fill.Across ? across : down);
+    Color color = quad.fill.From == quad.fill.To ? quad.fill.From : Blend(quad.fill.From, quad.fill.To, quad.fill.Across ? across : down);
+    if (quad.gradient) color = quad.gradient->Over(color, {across, down});
     batch.vertices.push_back({place, {uv.X + across * uv.Width, uv.Y + down * uv.Height}, color.WithAlpha(Now.Alpha), quad.shape});
   };
   put(cut.X, cut.Y, left, top);
@@ -165,6 +165,24 @@ void Painter::Box(const Rect& box, float radius, const Fill& fill) {
   if (inner.Width <= 0 || inner.Height <= 0) return Add(Kind::Rounded, outer, quad);
   Add(solid ? Kind::Opaque : Kind::Plain, inner, quad);
   Rim(Kind::Rounded, outer, inner, quad);
+}
+
+void Painter::Box(const Rect& box, float radius, const Fill& fill, const Gradient& gradient) {
+  if (gradient.Stops.empty()) return Box(box, radius, fill);
+  const Rect placed = Place(box), outer = placed.Inset(-1), area = Bounds(outer).Intersect(Now.Clip);
+  if (placed.Width <= 0 || placed.Height <= 0 || area.Width <= 0 || area.Height <= 0) return;
+  const glm::vec2 half = glm::vec2(placed.Width, placed.Height) / 2.f;
+  radius = std::min(radius * Zoom(), std::min(half.x, half.y));
+  const Quad quad{
+      outer, {-half.x - 1, -half.y - 1, outer.Width, outer.Height}, fill, {half.x - radius, half.y - radius, radius, 1}, &gradient};
+  Batch& batch = BatchFor(Kind::Rounded, area);
+  const std::vector<float> across = gradient.CutsAcross(), down = gradient.CutsDown();
+  for (std::size_t row = 1; row < down.size(); ++row)
+    for (std::size_t column = 1; column < across.size(); ++column)
+      AddTo(batch,
+            Edges(outer.X + across[column - 1] * outer.Width, outer.Y + down[row - 1] * outer.Height,
+                  outer.X + across[column] * outer.Width, outer.Y + down[row] * outer.Height),
+            quad);
 }
 
 void Painter::Border(const Rect& box, float radius, float width, Color color) {

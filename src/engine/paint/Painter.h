@@ -17,6 +17,7 @@
 #include "engine/base/Geometry.h"
 #include "engine/base/ScreenTransform.h"
 #include "engine/paint/Atlas.h"
+#include "engine/paint/Gradient.h"
 #include "engine/paint/Icons.h"
 
 namespace engine {
@@ -49,6 +50,7 @@ class Painter {
   void End();
 
   void Box(const Rect& box, float radius, const Fill& fill);
+  void Box(const Rect& box, float radius, const Fill& fill, const Gradient& gradient);
   void Border(const Rect& box, float radius, float width, Color color);
   // Only what lies outside the box.
   void Shadow(const Rect& box, float radius, float blur, Color color);
@@ -92,6 +94,7 @@ class Painter {
     Rect whole, uv;
     Fill fill;
     glm::vec4 shape{0};
+    const Gradient* gradient = nullptr;  // over the fill
   };
   // A large box, and the part of it that needn't be drawn because a later one covers it.
   struct Large {

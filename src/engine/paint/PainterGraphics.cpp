@@ -5,9 +5,6 @@
 #include "engine/paint/Painter.h"
 #include "engine/render/Gl.h"
 
-#ifdef __GLIBC__
-#endif
-
 namespace engine {
 namespace {
 

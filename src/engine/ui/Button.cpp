@@ -27,10 +27,12 @@ bool Button::Advance(float seconds) {
     speed_ += ((target - sink_) * stiffness - speed_ * (target > 0 ? 90.f : 22.f)) * step;
     sink_ += speed_ * step;
   }
+  const bool isHeld = pressed_.Value();
+  if (isHeld) whilePressed_.Publish();
   if (std::abs(sink_ - target) > 0.01f || std::abs(speed_) > 0.1f) return true;
   sink_ = target;
   speed_ = 0;
-  return more;
+  return more || isHeld;
 }
 
 void Toggle::SetIsOn(bool on) {

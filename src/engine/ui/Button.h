@@ -36,6 +36,8 @@ class Button : public Element, public IButton {
 
   // True while a finger holds it, interactable or not. A press that turns into scrolling lets go.
   const foundation::ReactiveProperty<bool>& Pressed() const { return pressed_; }
+  // In every frame while it is held.
+  const foundation::IObservable<foundation::Unit>& WhileButtonPressed() const { return whilePressed_; }
   // The sound that the template gives it, or nothing.
   std::string_view Sound() const { return Look().Sound; }
 
@@ -48,7 +50,7 @@ class Button : public Element, public IButton {
   bool TakesTouch() const override { return !Look().Through; }
 
  private:
-  foundation::Subject<> clicked_, clickedDisabled_;
+  foundation::Subject<> clicked_, clickedDisabled_, whilePressed_;
   foundation::ReactiveProperty<bool> interactable_{true}, pressed_{false};
   float sink_ = 0, speed_ = 0;  // 1 is pressed down
 };

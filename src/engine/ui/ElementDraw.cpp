@@ -61,10 +61,10 @@ void Element::DrawBackground(Painter& painter) const {
     box.Y += look.Lip * 0.6f * Sink();
   }
   if (look.Border.A) {
-    painter.Box(box.Inset(look.Line / 2), look.Radius - look.Line / 2, look.Fill);
+    painter.Box(box.Inset(look.Line / 2), look.Radius - look.Line / 2, look.Fill, look.Gradient);
     painter.Border(box, look.Radius, look.Line, look.Border);
   } else {
-    painter.Box(box, look.Radius, look.Fill);
+    painter.Box(box, look.Radius, look.Fill, look.Gradient);
   }
   if (look.Gloss.A) {
     const float edge = look.Border.A ? look.Line + 3 : 4;

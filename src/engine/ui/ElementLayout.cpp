@@ -166,7 +166,8 @@ void Element::PlaceRow(const Rect& inside) {
   for (const Element* child : children_)
     if (child->TakesRoom()) used += child->share_ + (count++ ? look_->Gap : 0);
   const float spare = inside.Width - used;
-  const float between = look_->Gap + (look_->Across == Spread && count > 1 ? spare / static_cast<float>(count - 1) : 0);
+  float between = look_->Gap;
+  if (look_->Across == Spread && count > 1) between = std::min(look_->MostGap, between + spare / static_cast<float>(count - 1));
   float x = inside.X + std::max(0.f, look_->Across) * spare;
   for (Element* child : children_) {
     if (!child->TakesRoom()) continue;

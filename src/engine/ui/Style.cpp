@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <cmath>
 #include <unordered_map>
 
 #include "engine/base/DataFileWords.h"
@@ -67,6 +68,43 @@ bool SetFill(Style& style, std::string_view value, const Icons&) {
   return true;
 }
 
+// "radial,#ffffff,#ffc400@0.4,#ffc40000": colours without a place share out the way between their neighbours.
+bool SetGradient(Style& style, std::string_view value, const Icons&) {
+  constexpr std::string_view shapes[] = {"across", "down", "falling", "rising", "radial", "diamond"};
+  const std::size_t end = value.find(',');
+  const auto shape = std::ranges::find(shapes, value.substr(0, end));
+  if (shape == std::end(shapes) || end == value.npos) return false;
+  style.Gradient.Shape = static_cast<GradientShape>(shape - std::begin(shapes));
+
+  std::vector<Gradient::Stop>& stops = style.Gradient.Stops;
+  stops.clear();
+  for (std::string_view left = value.substr(end + 1); !left.empty();) {
+    const std::string_view word = left.substr(0, left.find(','));
+    left.remove_prefix(std::min(left.size(), word.size() + 1));
+    const std::size_t at = word.find('@');
+    const std::optional<Color> color = ReadColor(word.substr(0, at));
+    const std::optional<float> place = at == word.npos ? Unset : ReadNumber(word.substr(at + 1));
+    if (!color || !place) return false;
+    stops.push_back({*color, *place});
+  }
+  if (stops.empty()) return false;
+  if (stops.front().At == Unset) stops.front().At = 0;
+  if (stops.back().At == Unset) stops.back().At = 1;
+  for (std::size_t i = 1; i < stops.size(); ++i) {
+    if (stops[i].At != Unset) continue;
+    const auto next =
+        std::find_if(stops.begin() + static_cast<std::ptrdiff_t>(i), stops.end(), [](auto& stop) { return stop.At != Unset; });
+    const auto steps = static_cast<float>(next - stops.begin()) - static_cast<float>(i) + 1;
+    stops[i].At = stops[i - 1].At + (next->At - stops[i - 1].At) / steps;
+  }
+  return std::ranges::is_sorted(stops, {}, &Gradient::Stop::At);
+}
+
+bool SetMix(Style& style, std::string_view value, const Icons&) {
+  style.Gradient.Mix = value == "add" ? GradientMix::Add : GradientMix::Multiply;
+  return value == "add" || value == "multiply";
+}
+
 bool SetSafe(Style& style, std::string_view value, const Icons&) {
   if (value.empty()) style.Safe = {1, 1, 1, 1};
   if (value == "top") style.Safe.Top = 1;
@@ -115,6 +153,7 @@ const std::unordered_map<std::string_view, Setter> Setters = {
     {"aspect", Number<&Style::Aspect>},
     {"pad", SetPad},
     {"gap", Number<&Style::Gap>},
+    {"maxgap", Number<&Style::MostGap>},
     {"columns",
      [](Style& s, std::string_view v, const Icons&) {
        const std::optional<float> count = ReadNumber(v);
@@ -133,6 +172,18 @@ const std::unordered_map<std::string_view, Setter> Setters = {
     {"dy", [](Style& s, std::string_view v, const Icons&) { return Put(s.Shift.y, ReadNumber(v)); }},
     {"safe", SetSafe},
     {"fill", SetFill},
+    {"gradient", SetGradient},
+    {"mix", SetMix},
+    {"offset",
+     [](Style& s, std::string_view v, const Icons&) {
+       const std::optional<float> offset = ReadNumber(v);
+       return Put(s.Gradient.Offset, offset) && std::abs(*offset) <= 1;
+     }},
+    {"zoom",
+     [](Style& s, std::string_view v, const Icons&) {
+       const std::optional<float> zoom = ReadNumber(v);
+       return Put(s.Gradient.Zoom, zoom) && *zoom >= 0.1f && *zoom <= 10;
+     }},
     {"border", Tone<&Style::Border>},
     {"line", Number<&Style::Line>},
     {"radius", Number<&Style::Radius>},

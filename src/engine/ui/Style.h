@@ -33,7 +33,7 @@ struct Placement {
   glm::vec2 Least{0}, Most{std::numeric_limits<float>::infinity()};
   float Grow = 0, Aspect = 0;
   Edges Pad;
-  float Gap = 0;
+  float Gap = 0, MostGap = std::numeric_limits<float>::infinity();  // the latter holds for a row that spreads its children
   int Columns = 3;
   float Across = 0.5f, Down = 0.5f;  // of the children or the text
   glm::vec2 At{Unset};               // its own place in the parent
@@ -46,6 +46,7 @@ struct Placement {
 
 struct Style : Placement {
   engine::Fill Fill;
+  engine::Gradient Gradient;  // over the fill
   Color Border{0, 0, 0, 0};
   float Line = 2, Radius = 0, Shadow = 0, Arc = 0, Alpha = 1;
   Color Gloss{0, 0, 0, 0};

@@ -1,7 +1,7 @@
 #include "savegame/cloud/CloudSaveSaver.h"
 
 #include "foundation/ErrorAs.h"
-#include "foundation/IsBlank.h"
+#include "foundation/Text.h"
 #include "savegame/Types.h"
 
 namespace savegame {

@@ -5,8 +5,8 @@
 #include <charconv>
 
 #include "foundation/ErrorAs.h"
-#include "foundation/IsBlank.h"
 #include "foundation/ReactiveProperty.h"
+#include "foundation/Text.h"
 
 namespace savegame {
 

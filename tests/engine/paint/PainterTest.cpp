@@ -47,6 +47,30 @@ TEST_F(PainterTest, LaterThingsCoverEarlierOnes) {
   EXPECT_NEAR(At(300, 350) & 0xff, 191, 2);
 }
 
+TEST_F(PainterTest, GradientsHaveAsManyColoursAsTheyWish) {
+  const struct {
+    Gradient Over;
+    glm::ivec2 Place;
+    int Wanted;
+  } cases[] = {
+      {{GradientShape::Across, GradientMix::Override, {{Black, 0}, {Red, 0.5f}, {Green, 1}}}, {300, 100}, 0xff0000},
+      {{GradientShape::Across, GradientMix::Override, {{Black, 0}, {Red, 0.5f}, {Green, 1}}, 0.25f}, {450, 100}, 0xff0000},
+      {{GradientShape::Down, GradientMix::Override, {{Black, 0}, {Red, 0.75f}, {Green, 1}}, 0, 2}, {100, 450}, 0xd40000},
+      {{GradientShape::Rising, GradientMix::Override, {{Black, 0}, {Red, 0.5f}, {Green, 1}}}, {150, 150}, 0xff0000},
+      {{GradientShape::Radial, GradientMix::Override, {{Green, 0}, {Red, 0.5f}, {Black, 1}}}, {300, 450}, 0xff0000},
+      {{GradientShape::Diamond, GradientMix::Multiply, {{Green, 0}, {Black, 1}}}, {300, 300}, 0x00ff00},
+      {{GradientShape::Radial, GradientMix::Add, {{Green, 0}, {Green, 1}}}, {300, 300}, 0xffff00},
+  };
+  for (const auto& [over, place, wanted] : cases) {
+    painter_.Begin({600, 600}, 1);
+    painter_.Box({0, 0, 600, 600}, 20, over.Mix == GradientMix::Add ? Red : White, over);
+    End();
+    const int found = At(place.x, place.y);
+    for (const int channel : {16, 8, 0})
+      EXPECT_NEAR(found >> channel & 0xff, wanted >> channel & 0xff, 4) << std::hex << found << " instead of " << wanted;
+  }
+}
+
 TEST_F(PainterTest, AGroupShowsThroughAsAWhole) {
   painter_.Box({0, 0, 600, 600}, 0, Green);
   painter_.BeginGroup({100, 100, 400, 400});

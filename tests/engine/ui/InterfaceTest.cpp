@@ -41,6 +41,7 @@ TEST_F(InterfaceTest, PlacesElements) {
       {" stack grow pad=10,20\n  stack #it grow", {10, 20, 700, 1240}},
       {" row at=0,0 w=400 gap=10 pad=5\n  stack size=60\n  stack #it grow h=20\n  stack size=30", {75, 25, 280, 20}},
       {" row at=0,0 w=300 across=spread\n  stack size=20\n  stack #it size=20\n  stack size=20", {140, 0, 20, 20}},
+      {" row at=0,0 w=300 across=spread maxgap=15\n  stack size=20\n  stack #it size=20\n  stack size=20", {35, 0, 20, 20}},
       {" column at=0,0 w=300 pad=10 gap=5\n  stack h=40\n  stack #it h=20\n  stack h=20", {10, 55, 280, 20}},
       {" column at=0,0 w=300 h=500\n  stack h=100\n  stack #it grow\n  stack h=50 at=right", {0, 100, 300, 350}},
       {" grid at=0,0 w=320 columns=3 gap=10\n  stack h=50\n  stack h=70\n  stack\n  stack #it h=20", {0, 80, 100, 20}},

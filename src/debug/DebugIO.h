@@ -1,0 +1,33 @@
+// Writes what a developer wants to look at later into the data folder, from any thread.
+//
+//   debugIO.AppendToFile("1.25;0.5\n", "speeds.csv");
+#pragma once
+
+#include <filesystem>
+#include <mutex>
+#include <string_view>
+
+#include "engine/base/DataFolder.h"
+#include "foundation/Logger.h"
+
+namespace debug {
+
+class DebugIO final {
+ public:
+  DebugIO(const engine::DataFolder& folder, foundation::ILogger& logger) : folder_(folder), logger_(logger) {}
+
+  void SetIsEnabled(bool isEnabled);
+  // Both do nothing while it is off, refuse names that lead out of the folder, and throw when the disk refuses.
+  void WriteFile(std::string_view content, const std::filesystem::path& filename);
+  void AppendToFile(std::string_view content, const std::filesystem::path& filename);
+
+ private:
+  void Write(const char* what, std::string_view content, const std::filesystem::path& filename, std::ios::openmode mode);
+
+  const engine::DataFolder& folder_;
+  foundation::ILogger& logger_;
+  std::mutex mutex_;
+  bool isEnabled_ = true;
+};
+
+}  // namespace debug
