@@ -8,17 +8,24 @@
 #include <vector>
 
 #include "city/Types.h"
+#include "engine/base/Ease.h"
 
 namespace city {
 
 // A zoom is half of what is seen between the upper and the lower edge of a screen of 9:16, in units of the world.
 struct GameCameraConfig {
   struct Sky {
-    std::string City;     // as its scene is called
-    std::string Weather;  // an effect
+    std::string City;                 // as its scene is called
+    std::string Weather;              // an effect
+    CameraType Camera;                // before which it falls
+    float OffsetX, OffsetY, OffsetZ;  // from that camera to where it comes from, in the world
     static void Fields(auto& record, auto&& field) {
       field("City", record.City);
       field("Weather", record.Weather);
+      field("Camera", record.Camera);
+      field("OffsetX", record.OffsetX);
+      field("OffsetY", record.OffsetY);
+      field("OffsetZ", record.OffsetZ);
     }
   };
 
@@ -30,6 +37,7 @@ struct GameCameraConfig {
   float MinZoom, MaxZoom, DefaultZoom, FocusZoom;
   float MaxSpeed;     // of a glide, units in a second
   float FlightSpeed;  // to another station, units in a second
+  engine::Ease FlightEase;
   float FocusTweenDuration, ZoomTweenDuration;
   std::vector<Sky> Skies;
   static void Fields(auto& record, auto&& field) {
@@ -43,6 +51,7 @@ struct GameCameraConfig {
     field("FocusZoom", record.FocusZoom);
     field("MaxSpeed", record.MaxSpeed);
     field("FlightSpeed", record.FlightSpeed);
+    field("FlightEase", record.FlightEase);
     field("FocusTweenDuration", record.FocusTweenDuration);
     field("ZoomTweenDuration", record.ZoomTweenDuration);
     field("Skies", record.Skies);

@@ -18,10 +18,10 @@ namespace hud {
 
 class CitySelectionPanelView;
 
-glm::vec2 HudView::GetFreePlace(const engine::Element& element, glm::vec2 place) {
+glm::vec2 HudView::GetFreePlace(glm::vec2 size, glm::vec2 place) {
   if (!Canvas.Visible()) return place;
   const engine::Rect screen = Canvas.ScreenFrame();
-  engine::Rect box = element.Frame();
+  engine::Rect box{0, 0, std::min(size.x, screen.Width), std::min(size.y, screen.Height)};
   box.X = std::clamp(place.x - box.Width / 2, 0.f, screen.Width - box.Width);
   box.Y = std::clamp(place.y - box.Height / 2, 0.f, screen.Height - box.Height);
   for (const char* name : {"top_right", "bottom_right", "instant_cash", "bottom_left"}) {

@@ -1,6 +1,7 @@
 // Keeps what hangs over the map clear of the buttons at the edges of the screen.
 //
 //   map.Put(bubble, node, 2, places.For(bubble));
+//   const glm::vec2 seen = places.Near({90, 120}, middle);  // for something else of that size
 #pragma once
 
 #include "panels/Interfaces.h"
@@ -9,16 +10,17 @@ namespace panels {
 
 class FreePlaces final {
  public:
-  using Find = std::function<glm::vec2(const engine::Element& element, glm::vec2 place)>;
-  // For whoever has those buttons: finds the free place next to the one that an element would like.
+  using Find = std::function<glm::vec2(glm::vec2 size, glm::vec2 place)>;
+  // For whoever has those buttons: finds the free place next to the one that something of this size would like.
   void SetFind(foundation::IDisposer& owner, Find find) {
     find_ = std::move(find);
     foundation::OnDisposal(owner, [this] { find_ = {}; });
   }
 
   OverTheMap::Aside For(const engine::Element& element) const {
-    return [this, &element](glm::vec2 place) { return find_ ? find_(element, place) : place; };
+    return [this, &element](glm::vec2 place) { return Near({element.Frame().Width, element.Frame().Height}, place); };
   }
+  glm::vec2 Near(glm::vec2 size, glm::vec2 place) const { return find_ ? find_(size, place) : place; }
 
  private:
   Find find_;

@@ -149,11 +149,12 @@ struct StatSettings {
   }
 };
 
-// How rooms and what belongs to them are shown on panels. Throws std::out_of_range for what it lacks.
+// How rooms and what belongs to them are shown to whoever looks into one. Throws std::out_of_range for what it lacks.
 struct AreaInfoPanelConfig {
   static constexpr std::string_view File = "AreaInfoPanelConfig";
   std::vector<AreaSettings> Areas;
   std::vector<StatSettings> Stats;
+  float EmissionSpeed;  // of the light that pulses on what the player has chosen; at 1 it takes 6.3 seconds
 
   const AreaSettings& GetAreaSettings(station::AreaType areaType) const;
   const AreaItemSettings& GetItemSettings(station::AreaType areaType, int itemType) const;
@@ -162,6 +163,7 @@ struct AreaInfoPanelConfig {
   static void Fields(auto& record, auto&& field) {
     field("Areas", record.Areas);
     field("Stats", record.Stats);
+    field("EmissionSpeed", record.EmissionSpeed);
   }
 };
 

@@ -263,7 +263,7 @@ class Gallery {
   void DrawEffects() {
     Begin(16);
     float z = -9;
-    for (const char* name : {"cash", "smoke", "roof_flames", "roof_jet", "confetti", "embers", "steam"}) {
+    for (const char* name : {"cash", "smoke", "exhaust", "roof_flames", "roof_jet", "confetti", "embers", "steam"}) {
       const EffectSettings& settings = models_.Effect(name);
       for (int i = 0; i < 5; ++i) {
         SceneNode& place = MakeNode(page_, &world_.Root());

@@ -1,4 +1,5 @@
 // Fire trucks and ambulances on their way to calls and back, in the scenes of the real cities.
+#include "engine/world/Blueprint.h"
 #include "station/DrivingCity.h"
 
 namespace station {
@@ -81,6 +82,31 @@ TEST_F(DrivingTest, WhoeverLosesItsCrewIsHomeAtOnceAndReadyForTheNextCall) {
     Body(city_, first_);
     EXPECT_NEAR(Drive(city_, first_), whole, 1.1) << "after " << moment << " s";
   }
+}
+
+TEST_F(DrivingTest, ItsDoorIsOpenUntilTheEngineRuns) {
+  const engine::SceneNode& truck = Body(city_, first_);
+  const auto isShown = [&truck](const char* part) { return truck.Find(part)->IsShown(); };
+  city_.Frames.Pass(2);
+  const std::size_t effects = city_.Map.Effects().size();
+  city_.Board(first_);
+  EXPECT_TRUE(isShown("Standing") && !isShown("Driving"));
+  first_.State().Set(Driving);
+  EXPECT_TRUE(!isShown("Standing") && isShown("Driving"));
+  EXPECT_EQ(city_.Map.Effects().size(), effects + 1) << "the exhaust";
+  first_.State().Set(Idle);
+  EXPECT_TRUE(isShown("Standing") && !isShown("Driving"));
+}
+
+TEST_F(DrivingTest, ALongerOneStandsFurtherAhead) {
+  const_cast<engine::Blueprint&>(city_.Models.Plan("fire_truck_3")).Properties.Set("ParkingOffset", "0.4", "here");
+  const engine::SceneNode& truck = Body(city_, first_);
+  const float place = truck.WorldPosition().z;
+  ILevelModel& level = first_.GarageItem().LevelModel();
+  level.SetLevel(level.MaxLevel());
+  EXPECT_NEAR(truck.WorldPosition().z, place + 0.4, 0.001);
+  Drive(city_, first_);
+  EXPECT_NEAR(truck.WorldPosition().z, place + 0.4, 0.001) << "also when it comes home";
 }
 
 TEST_F(DrivingTest, OneCrossesTheStreetAfterTheOtherWhileCarsWait) {

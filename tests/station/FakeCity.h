@@ -102,6 +102,7 @@ class FakeCity : public panels::Phone,
     Project.BindInstance(*this);
     Project.BindInstance(Cities);
     Project.BindValue(engine::LoadConfig<ComplexesConfig>(ProjectFolder("/assets/config")));
+    Project.BindValue(engine::LoadConfig<AreaInfoPanelConfig>(ProjectFolder("/assets/config")));
     Project.Bind<foundation::Scheduler>();
     Project.Bind<app::TimeService>();
     analytics::InstallPayloads(Project);

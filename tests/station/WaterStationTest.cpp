@@ -146,6 +146,14 @@ TEST_F(WaterStationTest, WhoeverLosesItsCrewMakesWayForTheOthers) {
   EXPECT_THAT(city_.Frames.Logger.Messages, IsEmpty());
 }
 
+TEST_F(WaterStationTest, APumpMayHaveNoGate) {
+  city_.Leave();
+  city_.Scene->Find("WaterStation/Gate1")->SetName("");
+  city_.Enter();
+  EXPECT_THAT(city_.Frames.Logger.Messages, IsEmpty());
+  EXPECT_TRUE(city_.Interface->Canvases().front()->Find("stored")) << "the water is on show";
+}
+
 TEST_F(WaterStationTest, AGateOpensForWhoeverIsFull) {
   const engine::SceneNode& gate = *city_.Scene->Find("WaterStation/Gate1");
   const auto angle = [&] { return glm::degrees(glm::angle(gate.Find("Gate")->Rotation())); };

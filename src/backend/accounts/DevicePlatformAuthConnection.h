@@ -7,6 +7,7 @@
 #include "foundation/Logger.h"
 #include "foundation/ReactiveProperty.h"
 #include "foundation/Text.h"
+#include "platform/Interfaces.h"
 
 namespace backend {
 
@@ -41,7 +42,7 @@ class NullPlatformAuthConnection final : public foundation::Implements<IDevicePl
 // The device's own id as the account. Bind it in the place of the other to try out how players are linked and switched.
 class DummyPlatformAuthConnection final : public foundation::Implements<IDevicePlatformAuthConnection> {
  public:
-  DummyPlatformAuthConnection(IDeviceIdProvider& device, foundation::ILogger& logger, foundation::IDisposer& disposer)
+  DummyPlatformAuthConnection(platform::IDeviceIdProvider& device, foundation::ILogger& logger, foundation::IDisposer& disposer)
       : device_(device), logger_(logger), isAuthenticated_(HasAccount(authenticationId_), disposer) {}
 
   const foundation::ReactiveProperty<bool>& IsAuthenticated() const override { return isAuthenticated_; }
@@ -54,7 +55,7 @@ class DummyPlatformAuthConnection final : public foundation::Implements<IDeviceP
   void Logout() override { logger_.Error("Logout is not supported in dummy auth connection"); }
 
  private:
-  IDeviceIdProvider& device_;
+  platform::IDeviceIdProvider& device_;
   foundation::ILogger& logger_;
   foundation::ReactiveProperty<std::string> authenticationId_;
   foundation::ReactiveProperty<bool> isAuthenticated_;

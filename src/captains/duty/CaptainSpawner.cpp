@@ -42,10 +42,11 @@ CaptainActor::CaptainActor(ICaptainModel& captain, station::IAreaView& room, eng
 
 void CaptainActor::Walk() {
   const std::optional<glm::vec3> point = crowd_.TryGetValidRandomPointInArea(room_, random_, MaxSampleDistance);
-  if (point && agent_.SetDestination(*point, MaxSampleDistance)) return;
-  if (point)
-    logger_.Error("Destination could not be reached: Captain {} in city {} at position {} couldn't reach {}", body_.Name(),
-                  ToString(city_.ActiveCityId()), engine::ToText(agent_.Position()), engine::ToText(*point));
+  if (!point) return Wait();
+  const std::exception_ptr reason = agent_.SetDestination(*point, MaxSampleDistance);
+  if (!reason) return;
+  logger_.Error(reason, "Destination could not be reached: Captain {} in city {} at position {} couldn't reach {}", body_.Name(),
+                ToString(city_.ActiveCityId()), engine::ToText(agent_.Position()), engine::ToText(*point));
   Wait();
 }
 

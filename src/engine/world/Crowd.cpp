@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <glm/geometric.hpp>
+#include <stdexcept>
 
 namespace engine {
 namespace {
@@ -32,6 +33,12 @@ float Crowd::RoomAround(glm::vec3 point) const {
 
 bool Crowd::IsFree(glm::vec3 point) const {
   return std::ranges::none_of(visible_, [&](const Walker* other) { return glm::distance(point, other->Position()) < Beside; });
+}
+
+std::vector<std::pair<glm::vec3, glm::vec3>> Crowd::Ways() const {
+  std::vector<std::pair<glm::vec3, glm::vec3>> ways;
+  for (const NavigationAgent* agent : walking_) ways.emplace_back(agent->walker_.Position(), agent->walker_.Target());
+  return ways;
 }
 
 void Crowd::Advance(float seconds) {
@@ -75,16 +82,17 @@ void NavigationAgent::SetPosition(glm::vec3 position, float heading, bool sits) 
   figure_.Place(walker_);
 }
 
-bool NavigationAgent::SetDestination(glm::vec3 target, float maxSampleDistance, const Ending& ending, float delay) {
+std::exception_ptr NavigationAgent::SetDestination(glm::vec3 target, float maxSampleDistance, const Ending& ending, float delay) {
   const std::optional<std::vector<glm::vec3>> way = crowd_.mesh_.FindWay(walker_.Position(), target, maxSampleDistance);
   if (!way) {
     ClearDestination();
-    return false;
+    const char* const reason = crowd_.mesh_.Nearest(target, maxSampleDistance) ? "InvalidTarget" : "TargetNotOnMesh";
+    return std::make_exception_ptr(std::runtime_error(fmt::format("Reason: {}. Message: {}", reason, ToText(target))));
   }
   if (!walker_.IsUnderWay()) crowd_.walking_.push_back(this);
   walker_.Follow(*way, speed_, ending, delay);
   isRestless_ = true;
-  return true;
+  return nullptr;
 }
 
 void NavigationAgent::ClearDestination() {

@@ -3,12 +3,14 @@
 //   NavigationAgent agent(crowd, body, disposer);
 //   agent.SetPosition(entrance, 0);
 //   agent.OnDestinationReached().Subscribe(disposer, [this] { Eat(); });
-//   if (!agent.SetDestination(seat, 1, {.Heading = 0, .Sits = true})) …  // no way leads there
+//   if (const std::exception_ptr reason = agent.SetDestination(seat, 1, {.Heading = 0, .Sits = true})) …  // he can't go there
 //
 // In a frame there is one loop over those who are on their way. Whoever stands costs nothing, and bodies only move for pictures.
 #pragma once
 
+#include <exception>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "engine/world/Walker.h"
@@ -45,6 +47,8 @@ class Crowd {
     }
     return best;
   }
+  // From where to where people are walking just now.
+  std::vector<std::pair<glm::vec3, glm::vec3>> Ways() const;
   // Whether somebody can appear there and doesn't stand inside somebody else.
   bool IsFree(glm::vec3 point) const;
 
@@ -70,8 +74,8 @@ class NavigationAgent {
   NavigationAgent(Crowd& crowd, SceneNode& body, foundation::IDisposer& disposer);
 
   void SetPosition(glm::vec3 position, float heading, bool sits = false);
-  // Walks to the target if the ground begins no further from it than this. False: he can't, and stands still.
-  bool SetDestination(glm::vec3 target, float maxSampleDistance, const Ending& ending = {}, float delay = 0);
+  // Walks to the target if the ground begins no further from it than this. Otherwise he stands still, and this says why.
+  std::exception_ptr SetDestination(glm::vec3 target, float maxSampleDistance, const Ending& ending = {}, float delay = 0);
   void ClearDestination();
   const foundation::IObservable<foundation::Unit>& OnDestinationReached() const { return reached_; }
 

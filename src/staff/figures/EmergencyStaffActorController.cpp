@@ -57,8 +57,9 @@ void EmergencyStaffActorController::Walk(const std::optional<NavigationDestinati
   if (destination->Rotation) ending.Heading = engine::HeadingOf(*destination->Rotation);
   const float delay =
       staff_.WaitingInQueue().Value() ? MoveUpDelay * static_cast<float>(staff_.CurrentQueueTicket()->QueueIndex().Value()) : 0;
-  if (agent_.SetDestination(destination->Position, MaxSampleDistance, ending, delay)) return;
-  logger_.Error("Destination could not be reached: Staff in city {} at position {} couldn't reach {}", ToString(city_.CityId()),
+  const std::exception_ptr reason = agent_.SetDestination(destination->Position, MaxSampleDistance, ending, delay);
+  if (!reason) return;
+  logger_.Error(reason, "Destination could not be reached: Staff in city {} at position {} couldn't reach {}", ToString(city_.CityId()),
                 engine::ToText(agent_.Position()), engine::ToText(destination->Position));
   staff_.TriggerDestinationUnreachable();
 }

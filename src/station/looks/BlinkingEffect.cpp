@@ -7,11 +7,11 @@
 namespace station {
 
 void BlinkingEffect::Blink(engine::SceneNode& thing, std::string_view material, foundation::IDisposer& until) {
-  constexpr float Speed = 4, Brightest = 0.45f;
+  constexpr float Brightest = 0.45f;
   engine::Material& light = models_.Material(material);
   thing.OverrideAllMaterials(&light);
-  time_.OnUpdate().Subscribe(until, [&light](const foundation::FrameTimeData& frame) {
-    light.Glow = Brightest * (std::sin(Speed * frame.UnscaledTime()) + 1) / 2;
+  time_.OnUpdate().Subscribe(until, [this, &light](const foundation::FrameTimeData& frame) {
+    light.Glow = Brightest * (std::sin(config_.EmissionSpeed * frame.UnscaledTime()) + 1) / 2;
   });
   foundation::OnDisposal(until, [thing = foundation::Ref(thing)] {
     if (thing) thing->OverrideAllMaterials(nullptr);

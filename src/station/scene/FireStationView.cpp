@@ -3,7 +3,6 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <map>
 #include <stdexcept>
 
 #include "foundation/Random.h"
@@ -122,10 +121,17 @@ FireStationView& FireStationViewPool::GetFireStationViewById(int fireStationId) 
   return **found;
 }
 
+WaypointContainer::WaypointContainer(const engine::SceneNode& scene, foundation::ILogger& logger) {
+  for (const engine::SceneNode* waypoint : scene.FindAll("Waypoint")) {
+    const engine::Properties& says = waypoint->Properties();
+    const auto location = static_cast<NavigationLocation>(says.Get<int>("Location"));
+    if (!places_.emplace(location, waypoint->WorldPosition()).second) logger.Error("{}: another waypoint has this Location", says.Place());
+  }
+}
+
 std::optional<glm::vec3> WaypointContainer::GetWaypoint(NavigationLocation location) const {
-  for (const engine::SceneNode* waypoint : waypoints_)
-    if (waypoint->Properties().Get<int>("Location") == static_cast<int>(location)) return waypoint->WorldPosition();
-  return std::nullopt;
+  const auto found = places_.find(location);
+  return found == places_.end() ? std::nullopt : std::optional(found->second);
 }
 
 }  // namespace station

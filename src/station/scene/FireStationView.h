@@ -1,12 +1,14 @@
 // The fire stations as the city's scene has them. Whatever its file says is looked up here, once, when the level begins.
 #pragma once
 
+#include <map>
 #include <memory>
 
 #include "city/Interfaces.h"
 #include "engine/world/SceneNode.h"
 #include "foundation/ContextParts.h"
 #include "foundation/Dispatcher.h"
+#include "foundation/Logger.h"
 #include "foundation/ReactiveProperty.h"
 #include "station/SceneInterfaces.h"
 #include "station/Types.h"
@@ -87,11 +89,11 @@ class FireStationViewPool final : public foundation::Implements<IFireStationView
 
 class WaypointContainer final : public foundation::Implements<IWaypointContainer> {
  public:
-  explicit WaypointContainer(engine::SceneNode& scene) : waypoints_(scene.FindAll("Waypoint")) {}
+  WaypointContainer(const engine::SceneNode& scene, foundation::ILogger& logger);
   std::optional<glm::vec3> GetWaypoint(NavigationLocation location) const override;
 
  private:
-  const std::vector<engine::SceneNode*> waypoints_;
+  std::map<NavigationLocation, glm::vec3> places_;
 };
 
 }  // namespace station

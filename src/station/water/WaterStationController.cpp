@@ -24,7 +24,7 @@ void WaterStationController::Initialize() {
   ShowLanes();
   int number = 0;
   for (DriveThroughLane& lane : driveThrough_.Lanes()) {
-    ShowGate(GetPart(view_.Platform().Node(), fmt::format("Gate{}", ++number).c_str()), lane);
+    if (engine::SceneNode* const gate = view_.Platform().Node().Find(fmt::format("Gate{}", ++number))) ShowGate(*gate, lane);
     ShowPump(lane);
   }
   ShowWater();

@@ -36,20 +36,24 @@ class CrowdTest : public testing::Test {
 
 TEST_F(CrowdTest, EverybodyArrivesOnce) {
   NavigationAgent& one = Add({1, 0, 2.5f});
-  EXPECT_TRUE(one.SetDestination({9, 0, 2.5f}, 1));
+  EXPECT_EQ(one.SetDestination({9, 0, 2.5f}, 1), nullptr);
   frames_.Pass(2, 0.02);
-  EXPECT_TRUE(one.SetDestination({8, 0, 0.5f}, 1));  // he changes his mind
+  EXPECT_EQ(one.SetDestination({8, 0, 0.5f}, 1), nullptr);  // he changes his mind
   frames_.Pass(10, 0.02);
   EXPECT_EQ(arrived_, 1);
   EXPECT_EQ(one.Position(), glm::vec3(8, 0, 0.5f));
-  EXPECT_TRUE(one.SetDestination({8, 0, 0.5f}, 1));
+  one.SetDestination({8, 0, 0.5f}, 1);
   frames_.Next();
   EXPECT_EQ(arrived_, 2) << "he was there already";
 
   one.SetDestination({1, 0, 1}, 1);
   frames_.Pass(1, 0.02);
-  EXPECT_FALSE(one.SetDestination({21, 0, 1}, 1));
-  EXPECT_FALSE(one.SetDestination({8, 0, 9}, 1));
+  const auto reason = [&one](glm::vec3 target) {
+    const std::exception_ptr error = one.SetDestination(target, 1);
+    return error ? foundation::ErrorMessage(error) : "";
+  };
+  EXPECT_EQ(reason({21, 0, 1}), "Reason: InvalidTarget. Message: (21.00, 0.00, 1.00)") << "an island";
+  EXPECT_EQ(reason({8, 0, 9}), "Reason: TargetNotOnMesh. Message: (8.00, 0.00, 9.00)");
   const glm::vec3 here = one.Position();
   frames_.Pass(1, 0.02);
   EXPECT_EQ(one.Position(), here);
