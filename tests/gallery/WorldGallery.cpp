@@ -1,7 +1,8 @@
-// Draws every model of assets/models, for people to look at:
+// Draws every model of assets/models, and on request the pieces of assets/scenes, for people to look at:
 //
 //   firehouse_gallery_world FOLDER              all of them in rows, then material states and effects, as PNG files at phone size
-//   firehouse_gallery_world FOLDER cat tree_    only these large: a whole name, or how several begin
+//   firehouse_gallery_world FOLDER cat tree_    only these large: a whole name, or how several begin. With look_Garage_ one sees what
+//                                               a room looks like at each level
 //   firehouse_gallery_world FOLDER turn=-40 …   seen from another side
 #include <fmt/format.h>
 
@@ -123,6 +124,7 @@ class Gallery {
     return names;
   }
 
+  void LoadScenes() { models_.Load(ProjectFolder("/assets/scenes")); }
   void SetTurn(float degrees) { turn_ = degrees; }
 
   // As many pages as it takes, each this many units wide.
@@ -347,6 +349,7 @@ int main(int count, char** arguments) {
     names.erase(names.begin());
   }
   if (!names.empty()) {
+    gallery.LoadScenes();
     gallery.DrawRows("large", gallery.Named(names), 6);
     return 0;
   }
