@@ -127,6 +127,13 @@ class Gallery {
   void LoadScenes() { models_.Load(ProjectFolder("/assets/scenes")); }
   void SetTurn(float degrees) { turn_ = degrees; }
 
+  // Where the widest of them has room.
+  float GetPageWidth(const std::vector<std::string>& names) {
+    float width = 6;
+    for (const std::string& name : names) width = std::max(width, models_.Plan(name).Box().Size.x * 1.05f);
+    return width;
+  }
+
   // As many pages as it takes, each this many units wide.
   void DrawRows(const std::string& file, const std::vector<std::string>& names, float width) {
     std::vector<Row> rows;
@@ -350,7 +357,8 @@ int main(int count, char** arguments) {
   }
   if (!names.empty()) {
     gallery.LoadScenes();
-    gallery.DrawRows("large", gallery.Named(names), 6);
+    names = gallery.Named(names);
+    gallery.DrawRows("large", names, gallery.GetPageWidth(names));
     return 0;
   }
   gallery.DrawRows("models", gallery.Named({}), 13);
