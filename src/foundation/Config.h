@@ -14,6 +14,7 @@
 // unless it is optional, and no other. Faults throw std::runtime_error and name file, place and rule.
 //
 // A record that says `static constexpr auto Unique = &StationName::Id;` may stand in a list only once with the same value there.
+// A std::tuple of members keeps each of them unique.
 #pragma once
 
 #include <algorithm>
@@ -23,6 +24,7 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <tuple>
 #include <type_traits>
 #include <vector>
 
@@ -55,8 +57,10 @@ class ConfigValue {
   void Read(std::vector<Item>& list) const {
     for (const ConfigValue& item : Items()) {
       item.Read(list.emplace_back());
-      if constexpr (requires { Item::Unique; })
-        if (std::ranges::count(list, list.back().*Item::Unique, Item::Unique) > 1) item.Fail("occurs twice");
+      if constexpr (requires { Item::Unique; }) {
+        const auto isRepeated = [&list](auto... member) { return ((std::ranges::count(list, list.back().*member, member) > 1) || ...); };
+        if (std::apply(isRepeated, std::tuple(Item::Unique))) item.Fail("occurs twice");
+      }
     }
   }
 

@@ -4,10 +4,15 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <tuple>
 #include <vector>
 
 #include "city/Types.h"
 #include "station/Types.h"
+
+namespace city {
+struct CitySettingsBase;
+}
 
 namespace station {
 
@@ -15,6 +20,7 @@ namespace station {
 struct AreaStatMapping {
   station::AreaType AreaType;
   StatType ProcessingSpeedStat;
+  static constexpr auto Unique = &AreaStatMapping::AreaType;
   static void Fields(auto& record, auto&& field) {
     field("AreaType", record.AreaType);
     field("ProcessingSpeedStat", record.ProcessingSpeedStat);
@@ -46,6 +52,7 @@ struct IncidentMapping {
   StatType EquipmentDurationStat;
   StatType LockerSlotsAmountStat;
   StatType VehicleAmountStat;
+  static constexpr std::tuple Unique{&IncidentMapping::IncidentType, &IncidentMapping::GarageArea};
   static void Fields(auto& record, auto&& field) {
     field("IncidentType", record.IncidentType);
     field("CallCapPerPhone", record.CallCapPerPhone);
@@ -83,13 +90,28 @@ struct IncidentsConfig {
   }
 };
 
+// Settings for every station, or for those of one city, or for one of them. Of several that fit, the first in the file counts.
+struct StationScope {
+  std::optional<std::string> City;  // its DataPrefix
+  std::optional<int> FireStationId;
+
+  bool Includes(const city::CitySettingsBase& city, int fireStationId) const;
+
+ protected:
+  static void ScopeFields(auto& record, auto&& field) {
+    field("City", record.City);
+    field("FireStationId", record.FireStationId);
+  }
+};
+
 // Rooms that a station opens together, for a price of their own. Whether it has them is a matter of the city's tables.
-struct AreaComplexSettings {
+struct AreaComplexSettings : StationScope {
   AreaComplexType Type;
   std::vector<AreaType> Areas;
   std::string Name, Description, UnlockText;  // terms; the last one stands on the sign
   std::string Image;
   static void Fields(auto& record, auto&& field) {
+    ScopeFields(record, field);
     field("Type", record.Type);
     field("Areas", record.Areas);
     field("Name", record.Name);
@@ -103,7 +125,8 @@ struct ComplexesConfig {
   static constexpr std::string_view File = "ComplexesConfig";
   std::vector<AreaComplexSettings> Complexes;
 
-  const AreaComplexSettings& GetAreaComplexSettings(AreaComplexType complex) const;  // throws std::out_of_range
+  // Throws std::out_of_range.
+  const AreaComplexSettings& GetAreaComplexSettings(const city::CitySettingsBase& city, int fireStationId, AreaComplexType complex) const;
 
   static void Fields(auto& record, auto&& field) { field("Complexes", record.Complexes); }
 };
@@ -142,10 +165,12 @@ struct StatSettings {
   station::StatType StatType;
   std::optional<std::string> Icon;  // none: the city's cash
   CombineMethod ShowAs;
+  std::optional<bool> ShouldShow;  // whether things have a line for it; true if not given
   static void Fields(auto& record, auto&& field) {
     field("StatType", record.StatType);
     field("Icon", record.Icon);
     field("ShowAs", record.ShowAs);
+    field("ShouldShow", record.ShouldShow);
   }
 };
 

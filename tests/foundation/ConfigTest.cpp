@@ -14,7 +14,7 @@ struct Toy {
   int Pieces;
   Colour Paint;
   std::optional<double> Price;
-  static constexpr auto Unique = &Toy::Name;
+  static constexpr std::tuple Unique{&Toy::Name, &Toy::Pieces};
   static void Fields(auto& record, auto&& field) {
     field("Name", record.Name);
     field("Pieces", record.Pieces);
@@ -67,6 +67,8 @@ TEST(Config, FaultsNameFilePlaceAndRule) {
       {R"({"Width": 1, "Open": true, "Toys": [{"Name": "a", "Pieces": 1, "Paint": "Green"}]})",
        "shelf.json, Toys[0].Paint: \"Green\" is none of Red Blue Gold Rainbow"},
       {R"({"Width": 1, "Open": true, "Toys": [{"Name": "a", "Pieces": 1, "Paint": "Red"}, {"Name": "a", "Pieces": 2, "Paint": "Red"}]})",
+       "shelf.json, Toys[1]: occurs twice"},
+      {R"({"Width": 1, "Open": true, "Toys": [{"Name": "a", "Pieces": 1, "Paint": "Red"}, {"Name": "b", "Pieces": 1, "Paint": "Red"}]})",
        "shelf.json, Toys[1]: occurs twice"},
   };
   for (const auto& [text, fault] : cases) {

@@ -1,7 +1,8 @@
-// Draws every model of assets/models, for people to look at:
+// Draws every model of assets/models, and on request the pieces of assets/scenes, for people to look at:
 //
 //   firehouse_gallery_world FOLDER              all of them in rows, then material states and effects, as PNG files at phone size
-//   firehouse_gallery_world FOLDER cat tree_    only these large: a whole name, or how several begin
+//   firehouse_gallery_world FOLDER cat tree_    only these large: a whole name, or how several begin. With look_Garage_ one sees what
+//                                               a room looks like at each level
 //   firehouse_gallery_world FOLDER turn=-40 …   seen from another side
 #include <fmt/format.h>
 
@@ -123,7 +124,15 @@ class Gallery {
     return names;
   }
 
+  void LoadScenes() { models_.Load(ProjectFolder("/assets/scenes")); }
   void SetTurn(float degrees) { turn_ = degrees; }
+
+  // Where the widest of them has room.
+  float GetPageWidth(const std::vector<std::string>& names) {
+    float width = 6;
+    for (const std::string& name : names) width = std::max(width, models_.Plan(name).Box().Size.x * 1.05f);
+    return width;
+  }
 
   // As many pages as it takes, each this many units wide.
   void DrawRows(const std::string& file, const std::vector<std::string>& names, float width) {
@@ -347,7 +356,9 @@ int main(int count, char** arguments) {
     names.erase(names.begin());
   }
   if (!names.empty()) {
-    gallery.DrawRows("large", gallery.Named(names), 6);
+    gallery.LoadScenes();
+    names = gallery.Named(names);
+    gallery.DrawRows("large", names, gallery.GetPageWidth(names));
     return 0;
   }
   gallery.DrawRows("models", gallery.Named({}), 13);

@@ -54,6 +54,16 @@ TEST_F(UnlockPanelTest, BuysAStationShowsItsConstructionAndOpensIt) {
   EXPECT_THAT(city_.Frames.Logger.Messages, IsEmpty());
 }
 
+TEST_F(UnlockPanelTest, AStationMayNameItsComplexItself) {
+  AreaComplexSettings own = city_.Complexes.Complexes.front();
+  own.FireStationId = 1;
+  own.Name = "City01Name";
+  city_.Complexes.Complexes.insert(city_.Complexes.Complexes.begin(), own);
+  Panel().OpenPanelForComplex(1, AreaComplexType::AmbulanceComplex);
+  city_.Pass(0.5);
+  EXPECT_THAT(city_.Texts(), Contains(city_.Project.Get<foundation::ILocalizationService>().GetTranslation("City01Name")));
+}
+
 TEST_F(UnlockPanelTest, ShowsWhateverWasTappedLast) {
   OpenForStation();
   EXPECT_EQ(Panel().OpenedForUnlockableArea().Value(), &city_.Station(2).FireStationUnlockModel());

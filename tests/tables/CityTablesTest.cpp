@@ -142,7 +142,8 @@ TEST(CityTables, FaultsAreFound) {
       {"IdleCity", "FireStationData", "\n2,", "\n1,", "IdleCity/FireStationData.csv, row 3, FireStationId: an earlier row is for the same"},
       {"IdleCity", "AreaData", "\n1,0,2,", "\n1,0,2,-", "AreaData.csv, row 4, Cost: must not be below 0"},
       {"IdleCity", "BaseStats", "\n1,3,", "\n1,3,-", "BaseStats.csv, row 6, Value: a duration must be above 0"},
-      {"IdleCity", "Garage", "\n1,1,1,2,", "\n1,1,1,3,", "Garage.csv, row 4, ItemLevel: an item's levels must be 1, 2, 3 and so on"},
+      {"IdleCity", "Garage", "\n1,1,1,2,", "\n1,1,1,99,", "Garage.csv, row 4, ItemLevel: an item's levels must be 1, 2, 3 and so on"},
+      {"IdleCity", "Garage", "\n1,1,1,2,", "\n1,1,1,1,", "Garage.csv, row 4, ItemLevel: an earlier row is for the same"},
       // What it could live with, though its players couldn't.
       {"IdleCity", "FireStationData", "\n3,", "\n4,", "FireStationId: must count up from 1"},
       {"IdleCity", "AreaData", "\n2,5,1,", "\n2,8,1,", "AreaType: the water station must stand at station 1"},

@@ -66,14 +66,15 @@ class AreaComplexModel final : public UnlockModel<IAreaComplexModel> {
 
 class AreaComplexModelPool final : public IAreaComplexModelPool {
  public:
-  AreaComplexModelPool(IFireStationPersistence& station, ICityData& city, const ComplexesConfig& config,
-                       const TimedBuildDependencies& dependencies, foundation::IDisposer& disposer);
+  AreaComplexModelPool(IFireStationPersistence& station, ICityData& city, const city::CitySettingsBase& settings,
+                       const ComplexesConfig& config, const TimedBuildDependencies& dependencies, foundation::IDisposer& disposer);
 
   IAreaComplexModel* GetComplexByArea(AreaType areaType) override;
   IAreaComplexModel& GetComplex(AreaComplexType complex) override { return complexes_.at(complex); }
   const std::vector<IAreaComplexModel*>& AllComplexes() override { return all_; }
 
  private:
+  const city::CitySettingsBase& settings_;
   const ComplexesConfig& config_;
   std::map<AreaComplexType, AreaComplexModel> complexes_;
   std::vector<IAreaComplexModel*> all_;

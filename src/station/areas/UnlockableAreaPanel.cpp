@@ -12,7 +12,7 @@ void UnlockableAreaPanelController::OpenPanelForFireStation(int fireStationId) {
 }
 
 void UnlockableAreaPanelController::OpenPanelForComplex(int fireStationId, AreaComplexType complex) {
-  const AreaComplexSettings& settings = complexes_.GetAreaComplexSettings(complex);
+  const AreaComplexSettings& settings = complexes_.GetAreaComplexSettings(settings_, fireStationId, complex);
   Show(city_.GetFireStation(fireStationId).AreaComplexModelPool().GetComplex(complex), settings.Name, settings.Description, settings.Image);
 }
 

@@ -46,7 +46,7 @@ void CityScene::ShowSites(IFireStationModel& station, FireStationView& view) {
                  [this, id] { panel_.OpenPanelForFireStation(id); }});
   for (engine::SceneNode* place : view.Node().FindAll("Complex")) {
     const auto type = static_cast<AreaComplexType>(place->Properties().Get<int>("ComplexType"));
-    const AreaComplexSettings& complex = complexes_.GetAreaComplexSettings(type);
+    const AreaComplexSettings& complex = complexes_.GetAreaComplexSettings(settings_, id, type);
     sites_.Create({*place, station.AreaComplexModelPool().GetComplex(type), complex.Name, complex.UnlockText,
                    [this, id, type] { panel_.OpenPanelForComplex(id, type); }});
   }

@@ -4,6 +4,7 @@
 #include <deque>
 
 #include "engine/base/Tween.h"
+#include "foundation/Logger.h"
 #include "panels/Interfaces.h"
 #include "station/CallInterfaces.h"
 #include "station/Interfaces.h"
@@ -13,8 +14,9 @@ namespace station {
 
 class IncidentIndicators final {
  public:
-  IncidentIndicators(engine::Interface& interface, panels::OverTheMap& map, engine::Tweens& tweens, foundation::IDisposer& disposer)
-      : interface_(interface), map_(map), tweens_(tweens), disposer_(disposer) {}
+  IncidentIndicators(engine::Interface& interface, panels::OverTheMap& map, engine::Tweens& tweens, foundation::ILogger& logger,
+                     foundation::IDisposer& disposer)
+      : interface_(interface), map_(map), tweens_(tweens), logger_(logger), disposer_(disposer) {}
 
   void Show(IFireStationModel& station, FireStationView& view);
 
@@ -27,6 +29,7 @@ class IncidentIndicators final {
   engine::Interface& interface_;
   panels::OverTheMap& map_;
   engine::Tweens& tweens_;
+  foundation::ILogger& logger_;
   foundation::IDisposer& disposer_;
   std::deque<panels::ProgressIndicatorView> rings_;
 };
