@@ -92,7 +92,7 @@ void FireEmergencyFeatureModel::Initialize() {
   AwaitTomorrow();
 }
 
-foundation::DateTime FireEmergencyFeatureModel::Today() const { return std::chrono::floor<days>(scheduler_.UtcNow()); }
+foundation::DateTime FireEmergencyFeatureModel::Today() const { return foundation::DayOf(scheduler_.UtcNow()); }
 
 void FireEmergencyFeatureModel::AwaitTomorrow() { reset_.StartFromNow(Today() + days(1)); }
 

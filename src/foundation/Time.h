@@ -28,6 +28,9 @@ constexpr DateTime MinDateTime{Ticks{0}};
 constexpr DateTime MaxDateTime{Ticks{3'155'378'975'999'999'999}};  // the last tick of the year 9999
 constexpr DateTime UnixEpoch{Ticks{621'355'968'000'000'000}};
 
+// The midnight before. The game's days are those of UTC, wherever the player is.
+constexpr DateTime DayOf(DateTime time) { return std::chrono::floor<std::chrono::days>(time); }
+
 // A span of any number of seconds; what no span can hold becomes the longest or shortest one, not-a-number becomes zero.
 Ticks FromSeconds(double seconds);
 constexpr double ToSeconds(Ticks span) { return static_cast<double>(span.count()) / 10'000'000.0; }

@@ -87,10 +87,8 @@ void HudController::HideCoveredButtons() {
 
 // Once a day, for whoever has learned the game. A new day counts from the next visit on.
 void HudController::ShowStatisticsBadge(const foundation::Observable<bool>& hasLearned) {
-  const auto isDue = statisticsLastSeen_.Select([this](foundation::DateTime seen) {
-    using std::chrono::days;
-    return std::chrono::floor<days>(seen) != std::chrono::floor<days>(clock_.UtcNow());
-  });
+  const auto isDue = statisticsLastSeen_.Select(
+      [this](foundation::DateTime seen) { return foundation::DayOf(seen) != foundation::DayOf(clock_.UtcNow()); });
   auto& button = view_.Get<engine::Button>("statistics");
   CombineUsingAnd(isDue, hasLearned).Subscribe(disposer_, [&badge = button.Get("badge")](bool shown) { badge.SetVisible(shown); });
   button.OnButtonClicked().Subscribe(disposer_, [this] { statisticsLastSeen_.Set(clock_.UtcNow()); });

@@ -12,16 +12,17 @@ OccursOncePersistence::OccursOncePersistence(OccursOnceSavegame& record, foundat
       noAdsDiscountedOfferShown_(GetReactivePersistence(record.NoAdsDiscountedOfferShown, disposer)),
       comboDiscountedOfferStartTime_(GetReactivePersistence(record.ComboDiscountedOfferStartTime, disposer)) {}
 
-OccursOncePerDayPersistence::OccursOncePerDayPersistence(OccursOncePerDaySavegame& record, const foundation::IClock& clock,
+OccursOncePerDayPersistence::OccursOncePerDayPersistence(OccursOncePerDaySavegame& record, foundation::IUnscaledScheduler& scheduler,
                                                          foundation::IDispatcher& dispatcher, foundation::IDisposer& disposer)
-    : record_(record), clock_(clock), keys_(record.Keys) {
+    : record_(record), scheduler_(scheduler), keys_(record.Keys) {
   ResetOnNewDay();
+  scheduler.Repeat(disposer, std::chrono::minutes(1), std::chrono::minutes(1), [this] { ResetOnNewDay(); });
   dispatcher.OnApplicationPause().Subscribe(disposer, [this] { ResetOnNewDay(); });
 }
 
 void OccursOncePerDayPersistence::ResetOnNewDay() {
-  const DateTime today = std::chrono::floor<std::chrono::days>(clock_.UtcNow());
-  if (std::chrono::floor<std::chrono::days>(record_.LastResetDate.Time()) == today) return;
+  const DateTime today = foundation::DayOf(scheduler_.UtcNow());
+  if (foundation::DayOf(record_.LastResetDate.Time()) == today) return;
   Reset();
   record_.LastResetDate = today;
 }

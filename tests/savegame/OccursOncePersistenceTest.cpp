@@ -2,8 +2,8 @@
 
 #include <gmock/gmock.h>
 
-#include "foundation/Clock.h"
 #include "foundation/Fakes.h"
+#include "foundation/FrameScheduler.h"
 
 namespace savegame {
 
@@ -25,27 +25,26 @@ TEST(OccursOncePersistence, StoresEveryChange) {
 }
 
 TEST(OccursOncePerDayPersistence, ForgetsWhenTheDateHasChanged) {
-  using namespace std::chrono_literals;
   OccursOncePerDaySavegame record;
   record.Keys = {Trigger::ShopEventGenericOffers};
-  foundation::FakeLogger logger;
-  foundation::LoopDispatcher dispatcher(logger);
-  foundation::ManualClock clock(foundation::UnixEpoch + 23h);
-  foundation::Disposer disposer;
-  OccursOncePerDayPersistence once(record, clock, dispatcher, disposer);
+  foundation::FakeFrames frames;
+  foundation::UnscaledScheduler scheduler(frames.Clock, frames.Time, frames.Logger, frames.Owner);
+  frames.Clock.SetUtcNow(foundation::UnixEpoch + std::chrono::hours(22));
+  OccursOncePerDayPersistence once(record, scheduler, frames.Dispatcher, frames.Owner);
   EXPECT_FALSE(once.HasOccurred(Trigger::ShopEventGenericOffers).Value());
   EXPECT_EQ(foundation::ToText(record.LastResetDate), "1970-01-01T00:00:00Z");
 
   once.SetOccurred(Trigger::ShopEventChristmasOffers, true);
   once.SetOccurred(Trigger::ShopEventChristmasOffers, true);
   once.SetOccurred(Trigger::ShopEventBlackFridayOffers, false);
+  frames.Pass(3600, 60);
   EXPECT_THAT(record.Keys, ElementsAre(Trigger::ShopEventChristmasOffers));
-
-  dispatcher.Pause(true);
-  EXPECT_TRUE(once.HasOccurred(Trigger::ShopEventChristmasOffers).Value());
-  clock.Advance(2h);
-  dispatcher.Pause(false);
+  frames.Pass(3660, 60);  // over midnight, with the game open
   EXPECT_FALSE(once.HasOccurred(Trigger::ShopEventChristmasOffers).Value());
+
+  once.SetOccurred(Trigger::ShopEventChristmasOffers, true);
+  frames.Clock.Advance(std::chrono::hours(24));
+  frames.Dispatcher.Pause(false);
   EXPECT_THAT(record.Keys, IsEmpty());
 }
 

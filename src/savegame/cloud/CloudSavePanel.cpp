@@ -102,8 +102,7 @@ void CloudSaveMasterPanelController::ShowConflict() {
   const SavegameMetaDataModel& remote = model_.RemoteMetaData();
   const bool isLocalOlder = local.PlayTimeSeconds() >= remote.PlayTimeSeconds();
   const foundation::Culture& culture = LocalizationService().CurrentCulture();
-  const auto toDay = [](DateTime time) { return floor<std::chrono::days>(time - foundation::UnixEpoch); };
-  const bool isSameDay = toDay(LastSaved(local.Dto)) == toDay(LastSaved(remote.Dto));
+  const bool isSameDay = foundation::DayOf(LastSaved(local.Dto)) == foundation::DayOf(LastSaved(remote.Dto));
 
   const auto show = [&](const char* name, const SavegameMetaDataModel& side, bool isLonger) {
     engine::Element& card = Message(Conflict).Get(name);
