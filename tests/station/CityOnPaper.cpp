@@ -98,7 +98,7 @@ IncomeOnPaper CityOnPaper::StationIncome(const StationOnPaper& station, double s
   }
   const double kitchen = Stat(station, StatType::KitchenDuration), bathroom = Stat(station, StatType::BathroomDuration);
   const double rest = Stat(station, StatType::KitchenTableSlotsAmount) / kitchen + Stat(station, StatType::ToiletSlotsAmount) / bathroom;
-  const double calls = station.Staff[Index(AreaType::Lobby)] / Stat(station, StatType::CallDuration);
+  const double calls = 1.5 * station.Staff[Index(AreaType::Lobby)] / Stat(station, StatType::CallDuration);
   const double rested = crewPerSecond > 0 ? Narrowest(rest / crewPerSecond, 1, sharpness) : 0;
   const double resolved = (rates[0] + rates[1]) * rested;
   const double answered = resolved > 0 ? Narrowest(calls / resolved, 1, sharpness) : 0;
