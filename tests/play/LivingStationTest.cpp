@@ -92,8 +92,7 @@ TEST_P(LivingStationIn, ServesAsManyCallsInTheLastHourAsInTheSecond) {
     for (const station::IncidentMapping& type : calls.Incidents)
       promised += station->CashFlowProvider().Rates().Value().Incidents[type.IncidentType].Completed * 3600;
   std::cout << perHour.back() << " calls an hour, the statistics say " << std::lround(promised) << '\n';
-  EXPECT_LE(perHour.back(), promised);
-  EXPECT_GE(perHour.back(), promised / 4);
+  EXPECT_NEAR(perHour.back(), promised, 0.25 * promised);
   EXPECT_NEAR(perHour.back(), perHour[1], 0.05 * perHour[1]) << testing::PrintToString(perHour);
   EXPECT_LT(longestWait, 60) << "seconds that a crew had nothing to do";
 }

@@ -456,6 +456,7 @@ void Player::Buy(Room& room, const Thing& thing) {
   if (CanTap("upgrade")) {
     Tap(game_.Find("upgrade"));
     Note(PurchaseKind::Item, room.Id, price, income);
+    while (Hire(room)) continue;  // whoever is missing there
   }
   room.Things.clear();  // to be seen anew
 }

@@ -194,13 +194,13 @@ TEST_F(RoomPanelTest, CashCanEndTheWork) {
 
 TEST_F(RoomPanelTest, HiresAndLetsGo) {
   Cash().Set(1e6);
-  for (const std::size_t truck : {0, 1}) Items(AreaType::Garage)[truck]->LevelModel().SetLevel(1);
+  Items(AreaType::Garage)[0]->LevelModel().SetLevel(1);
   Open(AreaType::Garage);
   EXPECT_THAT(game_.Texts(), Contains("Hired: 0/2"));
   for (int crew = 0; crew < 3; ++crew) game_.Tap(game_.Find("hire"));
-  EXPECT_THAT(game_.Texts(), AllOf(Contains("Hired: 2/2"), Contains("Total: 68/min")));
+  EXPECT_THAT(game_.Texts(), AllOf(Contains("Hired: 2/2"), Contains("Total: 34/min")));
   game_.Tap(game_.Find("fire"));
-  EXPECT_THAT(game_.Texts(), AllOf(Contains("Hired: 1/2"), Contains("Total: 34/min")));
+  EXPECT_THAT(game_.Texts(), AllOf(Contains("Hired: 1/2"), Contains("Total: 17/min")));
 }
 
 TEST_F(RoomPanelTest, ATapOnAnotherRoomShowsThatOne) {

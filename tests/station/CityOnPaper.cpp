@@ -7,7 +7,7 @@ namespace station {
 namespace {
 
 constexpr double GameHour = 60, DurationToWaterStation = 15;  // real seconds, from the configuration
-constexpr double WalkingSeconds = 15, ShortestDrive = 16;     // guesses
+constexpr double WalkingSeconds = 21, ShortestDrive = 12;     // as firehouse_served tells
 
 std::size_t Index(auto value) { return static_cast<std::size_t>(value); }
 
@@ -54,7 +54,8 @@ CityOnPaper::CityOnPaper(ICityData& data, bool isFirstCity) : data_(data) {
   SetItemLevel(first, AreaType::Kitchen, 1, 1);
   SetItemLevel(first, AreaType::Bathroom, 1, 1);
   SetItemLevel(first, AreaType::Bathroom, 2, 1);
-  HireEverybody(first);
+  for (const AreaType area : data.StaffData().GetAvailableStaffAreas(first.Id))
+    first.Staff[Index(area)] = data.StaffData().GetAmountPerHire({first.Id, area});
 }
 
 double CityOnPaper::Stat(const StationOnPaper& station, StatType stat) const {

@@ -8,17 +8,17 @@ namespace {
 
 double SecondsOf(const std::optional<Way>& way) { return way ? engine::Drive::Seconds(way->Legs, way->Speed) : 0; }
 double SecondsHome(const DrivingPaths& paths, EmergencyVehicleController& vehicle) {
-  return SecondsOf(paths.GetDrivingPath(vehicle.Model(), vehicle.Home(), {DrivingStep::GoTo, DrivingPathKey::Return}));
+  return SecondsOf(paths.GetDrivingPath(vehicle, {DrivingStep::GoTo, DrivingPathKey::Return}));
 }
 
 }  // namespace
 
 Promise<> GoToDrivingStepController::TakeControlOver(EmergencyVehicleController& vehicle, const DrivingPathId& path,
                                                      foundation::IDisposer& trip) {
-  const bool isFromWater = path.PathKey == DrivingPathKey::DriveOutWaterStation;
-  const std::optional<Way> way = paths_.GetDrivingPath(vehicle.Model(), isFromWater ? vehicle.Axle() : vehicle.Home(), path);
+  const std::optional<Way> way = paths_.GetDrivingPath(vehicle, path);
   if (!way) return Promise<>::Resolve();
-  if (isFromWater || path.PathKey == DrivingPathKey::DriveOut) WarnStreet(vehicle, SecondsOf(way), trip);
+  if (path.PathKey == DrivingPathKey::DriveOut || path.PathKey == DrivingPathKey::DriveOutWaterStation)
+    WarnStreet(vehicle, SecondsOf(way), trip);
   return vehicle.Follow(*way, trip);
 }
 

@@ -38,7 +38,7 @@ void DriveThroughQueue::DriveToPlace(Truck& truck) {
   if (last <= truck.Passed || Now() < truck.Start) return;
   const auto at = [this](std::size_t point) { return way_.begin() + static_cast<std::ptrdiff_t>(point); };
   const std::vector<glm::vec3> points(at(std::exchange(truck.Passed, last)), at(last));
-  const foundation::Promise<> arrival = truck.Vehicle.GoOn(points, DrivingPaths::DesertSpeed, truck.Stay);
+  const foundation::Promise<> arrival = truck.Vehicle.GoOn(points, truck.Stay);
   if (truck.Place == 0) arrival.Then(truck.Stay, [&truck] { truck.InFront.Resolve(); });
 }
 

@@ -70,7 +70,7 @@ Promise<> WaterStationDrivingStepController::FillUp(EmergencyVehicleController& 
 
 // So that it meets nobody on the road behind the lanes.
 Promise<> WaterStationDrivingStepController::WaitForExit(EmergencyVehicleController& vehicle, foundation::IDisposer& trip) {
-  const auto way = paths_.GetDrivingPath(vehicle.Model(), vehicle.Axle(), {DrivingStep::GoTo, DrivingPathKey::DriveOutWaterStation});
+  const auto way = paths_.GetDrivingPath(vehicle, {DrivingStep::GoTo, DrivingPathKey::DriveOutWaterStation});
   const foundation::Ticks drive = foundation::FromSeconds(way ? engine::Drive::Seconds(way->Legs, way->Speed) : 0);
   const foundation::Ticks now = time_.Current().Of(foundation::FrameTimeType::ScaledTime).Now;
   return Promise<>::Create(
