@@ -309,7 +309,7 @@ TEST_F(ServicesTest, AnAccountBringsItsPlayerToAnotherDevice) {
   EXPECT_EQ(second.Player(), first.Player());
 }
 
-struct OneId final : IDeviceIdProvider {
+struct OneId final : platform::IDeviceIdProvider {
   std::string GetDeviceId() override { return "ada"; }
 };
 

@@ -26,7 +26,7 @@ TEST(Numbers, KeepTheirFirstDigits) {
 }
 
 TEST(Collections, ArePairedAndWritten) {
-  EXPECT_THAT(GetAllPairsWith<int, char>({1, 2}, {'a', 'b'}), ElementsAre(Pair(1, 'a'), Pair(1, 'b'), Pair(2, 'a'), Pair(2, 'b')));
+  EXPECT_THAT((GetAllPairsWith<int, char>({1, 2}, {'a', 'b'})), ElementsAre(Pair(1, 'a'), Pair(1, 'b'), Pair(2, 'a'), Pair(2, 'b')));
   const auto write = [](int number) { return std::to_string(number); };
   EXPECT_EQ(ToFormattedString(std::vector{1, 2}, write), "{1, 2}");
   EXPECT_EQ(ToFormattedString(std::map<int, int>{{1, 2}, {3, 4}}, write, write, "; "), "{1=2; 3=4}");
