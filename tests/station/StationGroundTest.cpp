@@ -24,8 +24,8 @@ struct Grounds {
     while (loading.Continue() < 1) continue;
     Stations = loading.Scene().FindAll("Station");
     city::CitySettingsBase city;
-    city.VehicleMappings = {{city::IncidentType::Fire, city::EmergencyVehicleType::FireTruck},
-                            {city::IncidentType::Medical, city::EmergencyVehicleType::Ambulance}};
+    city.VehicleMappings = {{city::IncidentType::Fire, {}, city::EmergencyVehicleType::FireTruck},
+                            {city::IncidentType::Medical, {}, city::EmergencyVehicleType::Ambulance}};
     for (const engine::SceneNode* station : Stations) All.push_back(GroundOf(*station, Models, Data, city, {}));
   }
 
