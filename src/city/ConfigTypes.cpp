@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "foundation/EnumNames.h"
 #include "foundation/NumberFormatter.h"
 
 namespace city {
@@ -38,7 +39,8 @@ const CitySettings& CityConfig::GetSettings(CityId cityId) const {
 
 const EventCitySettings& EventCityConfig::GetSettings(EventTheme theme) const {
   const auto found = std::ranges::find(Cities, theme, &EventCitySettings::Theme);
-  if (found == Cities.end()) throw std::out_of_range(fmt::format("Could not find level config for EventTheme {}", static_cast<int>(theme)));
+  if (found == Cities.end())
+    throw std::out_of_range(fmt::format("Could not find level config for EventTheme {}", foundation::EnumName(theme)));
   return *found;
 }
 

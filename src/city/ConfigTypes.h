@@ -102,6 +102,7 @@ struct EventCitySettings : CitySettingsBase {
   std::string EventBubbleSprite;
   std::string EventBadgeIcon;
   std::string EventShopBubbleSprite;
+  static constexpr auto Unique = &EventCitySettings::Theme;
   static void Fields(auto& record, auto&& field) {
     field("Theme", record.Theme);
     field("EventBubbleSprite", record.EventBubbleSprite);

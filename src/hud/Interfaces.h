@@ -24,7 +24,7 @@ class IHudButtonProvider {
   virtual engine::Element& GetStationBubble(int fireStationId) = 0;  // throws std::out_of_range in a city with a single station
 };
 
-// What hangs over the map for an event, and leads to the list of cities. Nobody shows one yet.
+// The bubble of an event over the map, for whoever waits for a tap on it.
 class IEventCityBubbleViewPool {
  public:
   virtual ~IEventCityBubbleViewPool() = default;

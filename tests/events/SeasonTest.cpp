@@ -248,6 +248,17 @@ TEST_F(SeasonTest, TheCalendarMovesItAndTheTablesChange) {
   EXPECT_EQ(Stored().Id(), "May") << "he has points there";
 }
 
+TEST_F(SeasonTest, TheCalendarIsCorrectedUntilItBegins) {
+  SetTime(may_ - days(1));
+  Start();
+  EXPECT_EQ(State(), Announcement);
+  Announce("Sooner", may_ - hours(12));
+  EXPECT_EQ(Stored().Id(), "Sooner");
+  SetTime(may_);
+  Announce("Too late", may_ - hours(6));
+  EXPECT_EQ(Stored().Id(), "Sooner");
+}
+
 TEST_F(SeasonTest, StartsOnlyAfterTheLessonsOfEventCities) {
   lessons_.Tutorials.back().IsCompleted = false;
   SetTime(may_);

@@ -249,14 +249,14 @@ TEST_F(EventCityTest, WildCardsAreExplainedAtHome) {
   EXPECT_TRUE(game_.PassUntil(isTaught, 5));
 }
 
-TEST_F(EventCityTest, WhoHasWonNoBadgeIsShownNone) {
+TEST_F(EventCityTest, WhoDidTooLittleForABadgeSeesTheVisitors) {
   Join();
   Upgrade(60);
   game_.StayAway(foundation::ToSeconds(End - Now()));
   ASSERT_TRUE(IsOffered());
   Claim();
   game_.Pass(1);
-  EXPECT_THAT(game_.Texts(), Not(Contains(HasSubstr("Visitor badge"))));
+  EXPECT_THAT(game_.Texts(), Contains("Coconut Bay Visitor badge"));
   CloseEverything();
   EXPECT_TRUE(ArrivesIn(CityId::IdleCity));
 }

@@ -70,6 +70,8 @@ TEST_F(SeasonVisitTest, FromTheAnnouncementToWhatWasLeft) {
   EXPECT_THAT(game_.Texts(), AllOf(Contains("0/60"), Contains("24d 23h")));
 
   // The first reward is there for everybody, once; the golden one needs the pass.
+  EXPECT_NE(Reward(0, "free").Get("rays").Scale(), 1) << "it shines";
+  EXPECT_EQ(Reward(0, "premium").Get("rays").Scale(), 1);
   game_.Tap(Reward(0, "free"));
   CloseEverything();
   EXPECT_TRUE(Season().RewardModelPool().GetRewardModel(0, false).IsClaimed().Value());

@@ -46,7 +46,8 @@ std::string BadgeCollectionPanelController::DescribeResult(const EventBadgeModel
   if (!badge.BadgeType) return texts.GetTranslation("EventCityHasNotBeenPlayed");
   const std::string name = texts.GetTranslation(GetBadgeName(*badge.BadgeType));
   if (*badge.BadgeType < BadgeType::Gold) return texts.Format("EventBadgeAchievedDescription", name);
-  return texts.Format("EventCompletedDescription", name, FormatTimeToComplete(texts, badge.TimeToComplete));
+  return texts.Format("EventCompletedDescription", name,
+                      FormatTimeToComplete(texts, looks_, badge.TimeToComplete, foundation::TimeUnit::Minutes));
 }
 
 }  // namespace events

@@ -67,8 +67,7 @@ void EventMilestonesStrip::Celebrate(const IEventMilestoneModel& reached) {
   constexpr double FillSeconds = 0.4, UnfoldSeconds = 0.35, ShowSeconds = 3;
   engine::Element &content = strip_.Get("content"), &lines = strip_.Get("rewards"), &trophy = strip_.Get("trophy");
   rewards_.Show(next_, lines, feature_.Current().Value()->MetaModel().RewardVariant(), reached.Id());
-  if (!lines.Children().empty() && lines.Children().front()->HasState("season"))
-    points_.Begin(lines.Children().front()->Get("icon"), next_);
+  if (!lines.Children().empty() && lines.Children().front()->HasState("season")) points_.Begin(*lines.Children().front());
   const float closed = content.Frame().Height, open = closed + lines.Frame().Height;
   const auto unfold = [&content](float height) { content.SetHeight(height); };
   tweens_.Begin(next_)

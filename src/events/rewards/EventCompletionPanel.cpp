@@ -10,9 +10,9 @@ namespace events {
 
 EventCompletionPanelController::EventCompletionPanelController(const panels::PanelControllerDependencies& panels,
                                                                foundation::IDisposer& disposer, const EventCompletionModel& completion,
-                                                               const EventBadgeCollectionModel& badges, EventRewardsModel& rewards,
-                                                               const app::ICalmMomentProvider& moment)
-    : ClaimPanelController(panels, disposer, rewards), badges_(badges), waiting_(disposer) {
+                                                               const EventBadgeCollectionModel& badges, const BadgesConfig& looks,
+                                                               EventRewardsModel& rewards, const app::ICalmMomentProvider& moment)
+    : ClaimPanelController(panels, disposer, rewards), badges_(badges), looks_(looks), waiting_(disposer) {
   completion.OnEventIsCompleted().Subscribe(disposer, [this, &moment] {
     waiting_.Reset();
     IfTrue(moment.IsCalm()).First().Subscribe(waiting_, [this] {
@@ -26,9 +26,12 @@ void EventCompletionPanelController::ShowContent(foundation::IDisposer& open) {
   const EventBadgeModel badge = badges_.GetCurrentBadge();
   const std::string name = GetBadgeName(badge.BadgeType.value_or(BadgeType::Participation));
   View().Get<engine::Image>("badge").SetIcon(name);
-  View().Get<engine::Label>("description").SetText(open, texts.CurrentLanguageCode().Select([&texts, name, time = badge.TimeToComplete] {
-    return texts.Format("EventFinishedDescription", texts.GetTranslation(name), FormatTimeToComplete(texts, time));
-  }));
+  View()
+      .Get<engine::Label>("description")
+      .SetText(open, texts.CurrentLanguageCode().Select([this, &texts, name, time = badge.TimeToComplete] {
+        return texts.Format("EventFinishedDescription", texts.GetTranslation(name),
+                            FormatTimeToComplete(texts, looks_, time, foundation::TimeUnit::Seconds));
+      }));
 }
 
 }  // namespace events

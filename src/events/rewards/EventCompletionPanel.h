@@ -11,6 +11,7 @@ namespace events {
 
 class EventBadgeCollectionModel;
 class EventCompletionModel;
+struct BadgesConfig;
 
 class EventCompletionPanelView final : public panels::PanelView {
  public:
@@ -21,13 +22,14 @@ class EventCompletionPanelView final : public panels::PanelView {
 class EventCompletionPanelController final : public ClaimPanelController<EventCompletionPanelView> {
  public:
   EventCompletionPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer,
-                                 const EventCompletionModel& completion, const EventBadgeCollectionModel& badges,
+                                 const EventCompletionModel& completion, const EventBadgeCollectionModel& badges, const BadgesConfig& looks,
                                  EventRewardsModel& rewards, const app::ICalmMomentProvider& moment);
 
  private:
   void ShowContent(foundation::IDisposer& open) override;
 
   const EventBadgeCollectionModel& badges_;
+  const BadgesConfig& looks_;
   foundation::CustomLifecycle waiting_;
 };
 

@@ -34,7 +34,7 @@ SeasonPassModelProvider::SeasonPassModelProvider(SeasonPassFeaturePersistence& p
              disposer),
       isActive_(state_.Select([](SeasonPassState state) { return state == SeasonPassState::Active; }), disposer) {
   persistence.CurrentPersistence().Subscribe(disposer, [this](const Ref<SeasonPassPersistence>& season) { Show(season); });
-  calendar.OnSeasonAdded().Subscribe(disposer, [this](const SeasonEvent& season) { Consider(season); });
+  calendar.OnSeasonAdded().Subscribe(disposer, [this](const SeasonEvent& season) { Consider(season, true); });
   calendar.OnSeasonUpdated().Subscribe(disposer, [this](const SeasonEvent& season) {
     SeasonPassPersistence* const stored = persistence_.CurrentPersistence().Value().Get();
     if (stored && stored->Id() == season.ServerId) stored->Update(season);
@@ -60,22 +60,23 @@ void SeasonPassModelProvider::Update() {
   if (state_.Value() != SeasonPassState::NoSeason) return;
   const auto now = scheduler_.UtcNow();
   for (const SeasonEvent& season : calendar_.Seasons())
-    if (IsAnnounced(season, now)) return Consider(season);
+    if (IsAnnounced(season, now)) return Consider(season, false);
 }
 
-void SeasonPassModelProvider::Consider(const SeasonEvent& season) {
+void SeasonPassModelProvider::Consider(const SeasonEvent& season, bool isNew) {
   if (state_.Value() > SeasonPassState::Announcement || !IsAnnounced(season, scheduler_.UtcNow())) return;
   SeasonPassPersistence* const stored = persistence_.CurrentPersistence().Value().Get();
-  if (!stored || CanFollow(season, *stored)) persistence_.SetSeason(season);
+  if (!stored || CanFollow(season, isNew, *stored)) persistence_.SetSeason(season);
 }
 
 // A clock that has been wrong, or is wrong now, brings nobody a season twice and takes none away that he has begun. One that he has only
-// seen from afar goes when the calendar doesn't know it any more.
-bool SeasonPassModelProvider::CanFollow(const SeasonEvent& season, SeasonPassPersistence& stored) const {
+// seen from afar goes when the calendar doesn't know it any more, or has got another one for now.
+bool SeasonPassModelProvider::CanFollow(const SeasonEvent& season, bool isNew, SeasonPassPersistence& stored) const {
   if (season.ServerId == stored.Id()) return false;
   const bool isOver = scheduler_.UtcNow() > stored.EndAtUtc().Value();
   const bool hasBegun = stored.SeasonPoints().Value() > 0 || stored.IsPremium().Value();
-  return (isOver || !hasBegun) && (season.StartAt > stored.StartAtUtc().Value() || !calendar_.Find(stored.Id()));
+  const bool isCorrected = isNew && state_.Value() == SeasonPassState::Announcement;
+  return (isOver || !hasBegun) && (isCorrected || season.StartAt > stored.StartAtUtc().Value() || !calendar_.Find(stored.Id()));
 }
 
 }  // namespace events

@@ -28,8 +28,8 @@ class SeasonPassModelProvider final : public foundation::Implements<ICurrentSeas
  private:
   void Show(const foundation::Ref<SeasonPassPersistence>& season);
   void Update();
-  void Consider(const SeasonEvent& season);
-  bool CanFollow(const SeasonEvent& season, SeasonPassPersistence& stored) const;
+  void Consider(const SeasonEvent& season, bool isNew);
+  bool CanFollow(const SeasonEvent& season, bool isNew, SeasonPassPersistence& stored) const;
 
   SeasonPassFeaturePersistence& persistence_;
   const SeasonPassTrackingModel& calendar_;

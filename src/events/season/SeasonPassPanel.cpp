@@ -4,6 +4,7 @@
 
 #include "captains/Interfaces.h"
 #include "captains/PanelInterfaces.h"
+#include "engine/base/Tween.h"
 #include "events/season/SeasonPassOfferPanel.h"
 #include "events/season/SeasonPassTicket.h"
 #include "foundation/FrameOperators.h"
@@ -113,10 +114,15 @@ void SeasonPassPanelController::ShowReward(Button& place, ISeasonPassRewardModel
   place.Get<engine::Image>("icon").SetIcon(looks_.GetRewardSprite(reward.RewardItem()));
   place.Get<Label>("count").SetText(
       tier, LocalizationService().CurrentLanguageCode().Select([this, &reward] { return looks_.GetAmountText(reward.RewardItem()); }));
+  auto& shining = foundation::MakeOwned<foundation::CustomLifecycle>(tier);
   CombineLatest(reward.IsReached(), reward.IsClaimed(), reward.IsLocked(), [](bool reached, bool claimed, bool locked) {
     return std::tuple(reached, claimed, locked);
-  }).Subscribe(tier, [&place](bool reached, bool claimed, bool locked) {
-    place.SetInteractable(reached && !claimed && !locked);
+  }).Subscribe(tier, [this, &place, &shining](bool reached, bool claimed, bool locked) {
+    const bool canBeTaken = reached && !claimed && !locked;
+    place.SetInteractable(canBeTaken);
+    shining.Reset();
+    const auto shine = [&rays = place.Get("rays")](float scale) { rays.SetScale(scale); };
+    if (canBeTaken) tweens_.To(shining, 0.75f, 1.1f, 0.9, shine, engine::Ease::InOutSine).BackAndForth().Loop().Unscaled();
     place.SetState("done", claimed);
     place.SetState("locked", locked);
   });

@@ -8,22 +8,19 @@ class Element;
 class Interface;
 class Tweens;
 }  // namespace engine
-namespace foundation {
-class IDisposer;
-}
 
 namespace events {
 
-// Season points that fly from where they were won to the season's button.
+// Season points that fly from the line that says how many were won to the season's button.
 class SeasonPointFlight final {
  public:
   SeasonPointFlight(city::IHudProvider& hud, engine::Interface& interface, engine::Tweens& tweens)
       : hud_(hud), interface_(interface), tweens_(tweens) {}
 
-  void Begin(engine::Element& from, foundation::IDisposer& owner);
+  void Begin(engine::Element& line);
 
  private:
-  void Fly(engine::Element& from, int number, foundation::IDisposer& owner);
+  void Fly(engine::Element& line, int number);
 
   city::IHudProvider& hud_;
   engine::Interface& interface_;

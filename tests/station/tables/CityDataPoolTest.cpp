@@ -53,7 +53,7 @@ TEST(CityDataPool, EveryLevelGetsTheTablesOfItsCity) {
   EXPECT_EQ(&provider.GetCityData(city::CityId::EventCity), &pool.GetEventCityData(EventTheme::TropicalCity));
   project.Get<EventCities>().Current.Set("winter");
   EXPECT_EQ(&provider.GetCityData(city::CityId::EventCity), &pool.GetEventCityData(EventTheme::ArcticCity));
-  EXPECT_THROW(pool.GetCityData(city::CityId::ComingSoon), std::runtime_error);
+  EXPECT_THROW(pool.GetCityData(city::CityId::ComingSoon), std::out_of_range);
 }
 
 }  // namespace
