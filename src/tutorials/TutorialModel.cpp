@@ -3,6 +3,7 @@
 #include "foundation/EnumNames.h"
 #include "foundation/FrameOperators.h"
 #include "foundation/Logger.h"
+#include "foundation/ReactiveExtensions.h"
 
 namespace tutorials {
 
@@ -29,7 +30,7 @@ void TutorialModel::Initialize() {
   const auto begin = [this](bool isNeeded) {
     foundation::AfterFrames(step_, 1, dependencies_.Dispatcher, [this, isNeeded] {
       if (!isNeeded) return Complete();
-      mode_.CanEnter(id_).Where([](bool can) { return can; }).First().Subscribe(step_, [this] { Begin(); });
+      foundation::IfTrue(mode_.CanEnter(id_)).First().Subscribe(step_, [this] { Begin(); });
     });
   };
   StartEvent(step_).Then(step_, begin, [](const std::exception_ptr&) {});  // never, then

@@ -8,7 +8,7 @@
 //     std::vector<TutorialStep> GetTutorialSteps(IDisposer& tutorial) override {
 //       return {
 //           steps_.Dialog(TutorialId(), 0),
-//           [this](TutorialStepRun& run) { kitchen_.OnOpened().Subscribe(run, [&run] { run.Complete(); }); },
+//           [this](TutorialStepRun& run) { run.CompleteOn(kitchen_.OnOpened()); },
 //       };
 //     }
 //   };
@@ -36,6 +36,11 @@ class TutorialStepRun : public foundation::Disposer {
   explicit TutorialStepRun(TutorialModel& tutorial) : tutorial_(tutorial) {}
   void Complete();  // the next step begins with the next frame
   void Restart();   // the whole tutorial begins anew, at once; too late for a completed step
+  // As soon as this happens.
+  template <class T>
+  void CompleteOn(const foundation::IObservable<T>& event) {
+    event.Subscribe(*this, [this] { Complete(); });
+  }
 
  private:
   TutorialModel& tutorial_;
@@ -43,6 +48,13 @@ class TutorialStepRun : public foundation::Disposer {
 };
 
 using TutorialStep = std::function<void(TutorialStepRun& run)>;
+// A step that is over as soon as it has done something.
+inline TutorialStep Do(std::function<void()> what) {
+  return [what = std::move(what)](TutorialStepRun& run) {
+    what();
+    run.Complete();
+  };
+}
 
 // What becomes of the game while a tutorial runs.
 class ITutorialMode {

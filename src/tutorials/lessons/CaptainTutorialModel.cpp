@@ -80,14 +80,14 @@ TutorialStep CaptainTutorialModel::SelectFreeChest() {
     engine::Element& chest = *services_.ShopChests.GetViewByIgpId(services_.ShopPackages.GetTutorialChestIgpId());
     services_.Panels.OpenPanels().Peek()->OnPanelOpened().Subscribe(
         run, [this, &run, &chest] { services_.Arrow.ShowAt(run, PartOf(chest), ArrowSize::Small); });
-    IfTrue(services_.Panels.ObserveIsPanelOpened<shop::ChestConfirmationPanelView>()).Subscribe(run, [&run] { run.Complete(); });
+    run.CompleteOn(IfTrue(services_.Panels.ObserveIsPanelOpened<shop::ChestConfirmationPanelView>()));
     steps_.RestartWithout<shop::ShopPanelView>(run);
   };
 }
 
 TutorialStep CaptainTutorialModel::CloseShop() {
   return [this](TutorialStepRun& run) {
-    IfFalse(services_.Panels.ObserveIsPanelOpened<shop::ShopPanelView>()).Subscribe(run, [&run] { run.Complete(); });
+    run.CompleteOn(IfFalse(services_.Panels.ObserveIsPanelOpened<shop::ShopPanelView>()));
     if (services_.Panels.IsPanelOpened<shop::ShopPanelView>())
       services_.Arrow.ShowAt(run, PartOf(services_.Panels.OpenPanels().Peek()->Get("close")), ArrowSize::Small);
   };
@@ -96,9 +96,8 @@ TutorialStep CaptainTutorialModel::CloseShop() {
 // Whoever has another room already is asked whether he shall leave it.
 TutorialStep CaptainTutorialModel::AssignCaptain() {
   return [this](TutorialStepRun& run) {
-    services_.Captains.ObserveAssignedAtCurrentGameLevel(Garage)
-        .Where([this](const captains::ICaptainModel* now) { return now == &captain_; })
-        .Subscribe(run, [&run] { run.Complete(); });
+    run.CompleteOn(services_.Captains.ObserveAssignedAtCurrentGameLevel(Garage).Where(
+        [this](const captains::ICaptainModel* now) { return now == &captain_; }));
     engine::Element& option = *services_.Options.GetView(Captain);
     KeepInSight(run, option);
     const auto button = [this, assign = PartOf(option.Get("assign"))] {

@@ -50,10 +50,7 @@ class ChoiceCardsTutorialModel final : public TutorialModel, public foundation::
   }
   // Where the wild cards are, whatever he has been looking at before.
   TutorialStep ScrollToTop() {
-    return [this](TutorialStepRun& run) {
-      panels_.OpenPanels().Peek()->Get<engine::ScrollList>("list").SetPosition(0);
-      run.Complete();
-    };
+    return Do([this] { panels_.OpenPanels().Peek()->Get<engine::ScrollList>("list").SetPosition(0); });
   }
 
   const TutorialSteps& steps_;

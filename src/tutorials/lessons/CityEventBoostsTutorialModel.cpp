@@ -55,7 +55,7 @@ TutorialStep CityEventBoostsTutorialModel::PurchaseBoost() {
       return top == panels::PanelType::Of<shop::EventShopPanelView>() ? inShop() : std::nullopt;
     };
     services_.Arrow.ShowAt(run, button, ArrowSize::Small, ArrowSide::Below);
-    package.OnPackagePurchased().Subscribe(run, [&run] { run.Complete(); });
+    run.CompleteOn(package.OnPackagePurchased());
     steps_.RestartWithout<shop::EventShopPanelView>(run);
   };
 }

@@ -41,11 +41,10 @@ std::vector<TutorialStep> FirstEventCityUnlockTutorialModel::GetTutorialSteps(fo
 
 // It stays until he has closed the list; he may do there whatever he likes.
 TutorialStep FirstEventCityUnlockTutorialModel::LeaveArrow() {
-  return [this](TutorialStepRun& run) {
+  return Do([this] {
     services_.PointAtEvent(arrow_);
     IfFalse(services_.IsListOpen()).Subscribe(arrow_, [this] { arrow_.Reset(); });
-    run.Complete();
-  };
+  });
 }
 
 CityEventTutorialModel::CityEventTutorialModel(ParallelTutorialMode& mode, const EventCityTutorialServices& services,
@@ -66,7 +65,7 @@ std::vector<TutorialStep> CityEventTutorialModel::GetTutorialSteps(foundation::I
 TutorialStep CityEventTutorialModel::SelectBubble() {
   return [this](TutorialStepRun& run) {
     bubbles_.Current().Where([](const auto& bubble) { return bubble; }).First().Subscribe(run, [&run](const auto& bubble) {
-      bubble->OnButtonClicked().Subscribe(run, [&run] { run.Complete(); });
+      run.CompleteOn(bubble->OnButtonClicked());
     });
   };
 }

@@ -54,7 +54,7 @@ void FireEmergencyTutorialModel::AskForTap(TutorialStepRun& run, engine::Element
   if (!target) return run.Restart();
   KeepInSight(run, *target);
   services_.Arrow.ShowAt(run, PartOf(*target), ArrowSize::Small, ArrowSide::Below);
-  services_.Events.OnEvent<Event>().Subscribe(run, [&run](const Event&) { run.Complete(); });
+  run.CompleteOn(services_.Events.OnEvent<Event>());
 }
 
 TutorialStep FireEmergencyTutorialModel::SelectLevel() {
@@ -78,9 +78,8 @@ TutorialStep FireEmergencyTutorialModel::SelectCaptain() {
     if (card.HasState("selected")) return run.Complete();
     KeepInSight(run, card);
     services_.Arrow.ShowAt(run, PartOf(card), ArrowSize::Small);
-    services_.Events.OnEvent<FireEmergencyEvents::ToggledCaptainInBattle>()
-        .Where([](const auto& toggled) { return toggled.CaptainId == Captain && toggled.Added; })
-        .Subscribe(run, [&run](const auto&) { run.Complete(); });
+    run.CompleteOn(services_.Events.OnEvent<FireEmergencyEvents::ToggledCaptainInBattle>().Where(
+        [](const auto& toggled) { return toggled.CaptainId == Captain && toggled.Added; }));
   };
 }
 
@@ -91,14 +90,12 @@ TutorialStep FireEmergencyTutorialModel::StartBattle() {
     const ScreenPart captain = PartOf(card), start = PartOf(services_.BattleScreens.CurrentlyOpen().Value()->Get("start"));
     services_.Arrow.ShowAt(
         run, [&card, captain, start] { return card.HasState("selected") ? start() : captain(); }, ArrowSize::Small);
-    services_.Events.OnEvent<FireEmergencyEvents::StartBattleClicked>().Subscribe(run, [&run](const auto&) { run.Complete(); });
+    run.CompleteOn(services_.Events.OnEvent<FireEmergencyEvents::StartBattleClicked>());
   };
 }
 
 TutorialStep FireEmergencyTutorialModel::WaitForBattleFinish() {
-  return [this](TutorialStepRun& run) {
-    services_.Events.OnEvent<FireEmergencyEvents::CompletedBattle>().Subscribe(run, [&run](const auto&) { run.Complete(); });
-  };
+  return [this](TutorialStepRun& run) { run.CompleteOn(services_.Events.OnEvent<FireEmergencyEvents::CompletedBattle>()); };
 }
 
 // Whoever has lost finds only the way back.
@@ -111,7 +108,7 @@ TutorialStep FireEmergencyTutorialModel::CloseBattleResultPanel() {
           run, [goOn, back] { return goOn() ? goOn() : back(); }, ArrowSize::Small);
       steps_.LightUpEverything(run);
     });
-    IfFalse(services_.Fires.IsInBattleContext()).Subscribe(run, [&run] { run.Complete(); });
+    run.CompleteOn(IfFalse(services_.Fires.IsInBattleContext()));
   };
 }
 
@@ -127,10 +124,7 @@ TutorialStep FireEmergencyTutorialModel::SelectFirstChestSlot() {
 }
 
 TutorialStep FireEmergencyTutorialModel::GiveCashForChest() {
-  return [this](TutorialStepRun& run) {
-    steps_.GiveCash(FirstChest()->SkipUnlockCost().Value());
-    run.Complete();
-  };
+  return Do([this] { steps_.GiveCash(FirstChest()->SkipUnlockCost().Value()); });
 }
 
 }  // namespace tutorials

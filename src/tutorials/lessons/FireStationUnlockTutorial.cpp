@@ -39,7 +39,7 @@ TutorialStep FireStationUnlockTutorial::GoToFireStation(std::function<bool()> wh
   return [this, when = std::move(when)](TutorialStepRun& run) {
     const ScreenPart bubble = PartOf(hud_.GetStationBubble(SecondFireStation));
     arrow_.PointAt(run, While(when, bubble), ArrowSize::Small, engine::SortingLayer::Default, ArrowSide::Right);
-    IfTrue(View().IsInCameraProximity()).Subscribe(run, [&run] { run.Complete(); });
+    run.CompleteOn(IfTrue(View().IsInCameraProximity()));
   };
 }
 
@@ -54,9 +54,7 @@ TutorialStep FireStationUnlockTutorial::SelectLockedFireStation(std::function<bo
 
 TutorialStep FireStationUnlockTutorial::WaitForUnlockFinished() {
   return [this](TutorialStepRun& run) {
-    Station().UnlockState().Where([](AreaUnlockState state) { return state >= AreaUnlockState::UnlockFinished; }).Subscribe(run, [&run] {
-      run.Complete();
-    });
+    run.CompleteOn(Station().UnlockState().Where([](AreaUnlockState state) { return state >= AreaUnlockState::UnlockFinished; }));
   };
 }
 

@@ -133,12 +133,11 @@ TutorialStep IntroductionTutorialModel::StartFollowingFirefighter() {
 }
 
 TutorialStep IntroductionTutorialModel::StartFollowingFiretruck() {
-  return [this](TutorialStepRun& run) {
+  return Do([this] {
     engine::SceneNode& truck = Firetruck();
     camera_.FocusOn(truck.WorldPosition(), 1, city::CameraZoomLevel::Default);  // from the crew that boards to the fire
     camera_.SetTargetToFollow(truck);
-    run.Complete();
-  };
+  });
 }
 
 // Until all of them have arrived somewhere, and one of them there.
@@ -181,7 +180,7 @@ TutorialStep IntroductionTutorialModel::WaitForIncidentOnState(station::Incident
 TutorialStep IntroductionTutorialModel::WaitForIncidentResolution() {
   return [this](TutorialStepRun& run) {
     for (station::IIncidentModel* call : Station().IncidentModelPool().GetIncidents(IncidentType::Fire))
-      call->OnCompleted().Subscribe(run, [&run] { run.Complete(); });
+      run.CompleteOn(call->OnCompleted());
     fire_.Show(run, Firetruck());
   };
 }
