@@ -34,7 +34,7 @@ CaptainModel::CaptainModel(items::IGameItemModel& cards, ICaptainData& data, con
           disposer),
       cardsRequiredForNextLevel_(level_.Select([this](int level) -> std::int64_t {
         if (level == MaxLevel()) return 0;
-        return data_.GetRequiredCardAmountForLevel(level + 1, rarity_) - data_.GetRequiredCardAmountForLevel(level, rarity_);
+        return data_.GetRequiredCardAmountForNextLevel(level, rarity_) - data_.GetRequiredCardAmountForLevel(level, rarity_);
       }),
                                  disposer),
       assignment_(Find(Id(), assignments)),

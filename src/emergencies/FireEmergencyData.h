@@ -18,8 +18,8 @@ class FireEmergencyData final : public foundation::Implements<IFireEmergencyData
 
   const std::vector<int>& Levels() const override { return levels_; }
   const std::vector<int>& DifficultyLevels() const override { return difficultyLevels_; }
-  int HighestDifficultyLevel() const override { return highestDifficultyLevel_; }
-  int HighestLevel() const override { return highestLevel_; }
+  int HighestDifficultyLevel() const override { return difficultyLevels_.back(); }
+  int HighestLevel() const override { return levels_.back(); }
   int GetMaxCaptains(int difficultyLevel, int level) const override { return Row(difficultyLevel, level).MaximumCaptains; }
   double GetFireHp(int difficultyLevel, int level) const override { return Row(difficultyLevel, level).FireHP; }
   double GetMaximumDurationInSeconds(int difficultyLevel, int level) const override {
@@ -31,9 +31,8 @@ class FireEmergencyData final : public foundation::Implements<IFireEmergencyData
  private:
   const FireEmergencySummaryRow& Row(int difficultyLevel, int level) const { return rows_.at({difficultyLevel, level}); }
 
-  std::map<std::pair<int, int>, FireEmergencySummaryRow> rows_;  // by difficulty and level
-  std::vector<int> levels_, difficultyLevels_;
-  int highestDifficultyLevel_, highestLevel_;
+  const std::map<std::pair<int, int>, FireEmergencySummaryRow> rows_;  // by difficulty and level
+  std::vector<int> levels_, difficultyLevels_;                         // ascending
 };
 
 }  // namespace emergencies

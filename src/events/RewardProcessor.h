@@ -18,6 +18,9 @@ class IGameItemVisualFeedbackProcessorFacade;
 
 namespace events {
 
+// Equal things together, in the order in which they first come.
+std::vector<items::RewardItem> AddUp(const std::vector<items::RewardItem>& rewards);
+
 // What events and seasons pay: first given, then shown.
 class RewardProcessor final {
  public:

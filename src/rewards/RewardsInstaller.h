@@ -6,7 +6,7 @@ class Context;
 
 namespace rewards {
 
-// Likewise, what he sees of it.
+// For one level: what the player sees of a reward.
 struct RewardFeedbackInstaller {
   static void Install(foundation::Context& level);
 };

@@ -27,17 +27,23 @@ class IImportEntityProvider {
     return foundation::ReadSheet<Row>(sheet->Text, sheet->File);
   }
 
-  // A sheet that all cities share, by what tells its rows apart: a column, or a function of the row. Throws when the sheet is
-  // missing or a key occurs twice.
+  // A sheet that all cities share. Throws when there is none.
+  template <typename Row>
+  foundation::Sheet<Row> GetSharedEntity() const {
+    auto sheet = GetEntity<Row>("");
+    if (!sheet) throw std::runtime_error("The table " + std::string(Row::Sheet) + " is missing");
+    return std::move(*sheet);
+  }
+
+  // The same, by what tells its rows apart: a column, or a function of the row. Throws when a key occurs twice, too.
   template <typename Row, typename Key>
   auto GetRowsBy(Key key) const {
-    const auto sheet = GetEntity<Row>("");
-    if (!sheet) throw std::runtime_error("The table " + std::string(Row::Sheet) + " is missing");
+    const foundation::Sheet<Row> sheet = GetSharedEntity<Row>();
     std::map<std::decay_t<std::invoke_result_t<Key, const Row&>>, Row> rows;
-    for (std::size_t i = 0; i < sheet->Rows.size(); ++i) {
-      const Row& row = sheet->Rows[i];
+    for (std::size_t i = 0; i < sheet.Rows.size(); ++i) {
+      const Row& row = sheet.Rows[i];
       if (!rows.try_emplace(std::invoke(key, row), row).second)
-        throw std::runtime_error(sheet->Fault(i, "all", "an earlier row is for the same"));
+        throw std::runtime_error(sheet.Fault(i, "all", "an earlier row is for the same"));
     }
     return rows;
   }

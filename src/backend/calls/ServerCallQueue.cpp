@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "foundation/Promise.h"
+#include "foundation/ReactiveExtensions.h"
 #include "foundation/ReactiveProperty.h"
 #include "foundation/Ref.h"
 #include "foundation/Subject.h"
@@ -63,7 +64,7 @@ class ServerCallQueue::Call final : public IServerCall {
 
  private:
   IServerCall& OnceTrue(const foundation::ReactiveProperty<bool>& flag, IDisposer& owner, std::function<void()> action) {
-    flag.Where([](bool is) { return is; }).Subscribe(owner, std::move(action));
+    foundation::IfTrue(flag).Subscribe(owner, std::move(action));
     return *this;
   }
 
@@ -81,7 +82,7 @@ std::shared_ptr<IServerCall> ServerCallQueue::Request(DunmereServerCallRequest r
 void ServerCallQueue::Begin(const CallPointer& call) {
   call->IsSent.Set(false);
   auto& attempt = foundation::MakeOwned<Disposer>(call->Life());
-  connection_.IsConnected().Where([](bool is) { return is; }).First().Subscribe(attempt, [this, call, &attempt] { Send(call, attempt); });
+  foundation::IfTrue(connection_.IsConnected()).First().Subscribe(attempt, [this, call, &attempt] { Send(call, attempt); });
 }
 
 void ServerCallQueue::Send(const CallPointer& call, Disposer& attempt) {

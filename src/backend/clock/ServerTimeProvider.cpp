@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "backend/clock/HttpDate.h"
+#include "foundation/ReactiveExtensions.h"
 #include "foundation/SerializableTime.h"
 
 namespace backend {
@@ -51,7 +52,7 @@ void ServerTimeProvider::Ask() {
   request_.Reset();
   answer_.reset();
   isAsking_ = true;
-  connection_.IsConnected().Where([](bool is) { return is; }).First().Subscribe(request_, [this] {
+  foundation::IfTrue(connection_.IsConnected()).First().Subscribe(request_, [this] {
     http_.Send(request_, {.Url = address_.Url + "/v0/time", .Method = "HEAD"}, [this](const HttpResponse& answer) { answer_ = answer; });
   });
 }

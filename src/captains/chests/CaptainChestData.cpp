@@ -16,9 +16,8 @@ CaptainChestData::CaptainChestData(tables::IImportEntityProvider& tables)
   const auto loot = tables.GetRowsBy<CaptainPartsLootTablesRow>([](const auto& row) { return std::pair(row.ChestID, row.RarityID); });
   for (const auto& [chestAndRarity, row] : loot)
     rollConditions_[row.ChestID].push_back({static_cast<CaptainRarity>(row.RarityID), row.MinAmount, row.MinRoll, row.MaxRoll});
-  const auto tutorialChests = tables.GetEntity<TutorialChestsRow>("");
-  if (!tutorialChests) throw std::runtime_error("The table TutorialChests is missing");
-  for (const TutorialChestsRow& row : tutorialChests->Rows) tutorialChests_[row.ChestNo].push_back({row.CaptainID, row.Amount});
+  for (const TutorialChestsRow& row : tables.GetSharedEntity<TutorialChestsRow>().Rows)
+    tutorialChests_[row.ChestNo].push_back({row.CaptainID, row.Amount});
 }
 
 const CaptainPartsChestsRow& CaptainChestData::Find(int chestId) const {

@@ -14,7 +14,7 @@ CardAnimationData GetAnimationData(const ICaptainData& data, const CardsReceived
   int atStart = std::max(0, before - data.GetRequiredCardAmountForLevel(initialLevel, rarity));
   int remaining = cards.Gains.AmountParts;
   for (int level = initialLevel; level <= cards.Level && level < data.GetMaxLevel(); ++level) {
-    const int needed = data.GetRequiredCardAmountForLevel(level + 1, rarity) - data.GetRequiredCardAmountForLevel(level, rarity);
+    const int needed = data.GetRequiredCardAmountForNextLevel(level, rarity) - data.GetRequiredCardAmountForLevel(level, rarity);
     const int gained = std::min(needed - atStart, remaining);
     animation.AnimationSteps.push_back({level, atStart, gained, needed});
     remaining -= gained;

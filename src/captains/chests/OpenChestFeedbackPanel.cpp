@@ -1,6 +1,7 @@
 #include "captains/chests/OpenChestFeedbackPanel.h"
 
 #include "captains/chests/ChestOpening.h"
+#include "foundation/ReactiveExtensions.h"
 
 namespace captains {
 
@@ -32,8 +33,7 @@ void OpenChestFeedbackPanelController::ShowContent(foundation::IDisposer& open) 
   chests_.ShowChest(open, View().Canvas(), opened_->ChestId);
   // A panel may have opened over it meanwhile, which would close with it.
   ChestOpening(View().Canvas(), Tweens(), open).FallAndOpen([this, &open] {
-    const auto isOnTop = openPanels_.ObserveIsPanelTop<OpenChestFeedbackPanelView>().Where([](bool is) { return is; });
-    isOnTop.First().Subscribe(open, [this] { HandleCloseButton(); });
+    IfTrue(openPanels_.ObserveIsPanelTop<OpenChestFeedbackPanelView>()).First().Subscribe(open, [this] { HandleCloseButton(); });
   });
 }
 

@@ -1,28 +1,11 @@
 #include "events/season/SeasonGifts.h"
 
-#include <algorithm>
-
 #include "engine/ui/Widgets.h"
+#include "events/RewardProcessor.h"
 #include "foundation/Dispatcher.h"
 #include "foundation/Localization.h"
 
 namespace events {
-namespace {
-
-// Equal things together, in the order in which they first come.
-std::vector<items::RewardItem> AddUp(const std::vector<items::RewardItem>& rewards) {
-  std::vector<items::RewardItem> sums;
-  for (const items::RewardItem& reward : rewards) {
-    const auto same = std::ranges::find(sums, reward.GameItemId, &items::RewardItem::GameItemId);
-    if (same != sums.end())
-      same->Amount += reward.Amount;
-    else
-      sums.push_back(reward);
-  }
-  return sums;
-}
-
-}  // namespace
 
 void SeasonGifts::Show(foundation::IDisposer& open, engine::Element& gifts, const std::vector<items::RewardItem>& rewards) const {
   ShowRows(open, interface_, gifts.Get("rewards"), "season_gift", AddUp(rewards), [this](engine::Element& gift, const auto& reward) {

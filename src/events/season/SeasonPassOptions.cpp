@@ -52,13 +52,10 @@ void SeasonPassOptions::AddState(std::vector<Option>& options) {
 
 void SeasonPassOptions::AddScheduling(std::vector<Option>& options) {
   const auto add = [&options](const char* label, auto kind) { options.push_back({"Season Pass Scheduling", label, std::move(kind)}); };
-  const auto seconds = [&add](const char* label, double& value) {
-    add(label, Number{[&value] { return value; }, [&value](double seconds) { value = seconds; }, -1e9, 1e9});
-  };
-  add("Season number", Number{[this] { return number_; }, [this](double number) { number_ = foundation::ToInt(number); }, 1, 1e6});
-  seconds("Announce in seconds", announceIn_);
-  seconds("Start in seconds", startIn_);
-  seconds("End in seconds", endIn_);
+  add("Season number", debug::NumberOf(number_, 1, 1e6));
+  add("Announce in seconds", debug::NumberOf(announceIn_, -1e9, 1e9));
+  add("Start in seconds", debug::NumberOf(startIn_, -1e9, 1e9));
+  add("End in seconds", debug::NumberOf(endIn_, -1e9, 1e9));
   add("Add it", Action{[this] { calendar_.AddSeason(MakeSeason(foundation::NewGuid())); }});
   add("Play it instead of the present one", Action{[this] {
         const SeasonEvent season = MakeSeason(foundation::NewGuid());
@@ -76,9 +73,8 @@ void SeasonPassOptions::AddScheduling(std::vector<Option>& options) {
 
 void SeasonPassOptions::AddRewards(std::vector<Option>& options) {
   const auto add = [&options](const char* label, auto kind) { options.push_back({"Season Pass Rewards", label, std::move(kind)}); };
-  add("Level", Number{[this] { return level_; }, [this](double level) { level_ = foundation::ToInt(level); }, 0,
-                      static_cast<double>(data_.MaxLevel())});
-  add("On the golden road", Toggle{[this] { return isPremium_; }, [this](bool isPremium) { isPremium_ = isPremium; }});
+  add("Level", debug::NumberOf(level_, 0, data_.MaxLevel()));
+  add("On the golden road", debug::ToggleOf(isPremium_));
   add("Claim the reward", Action{[this] {
         if (ISeasonPassModel* const season = seasons_.Current().Value().Get())
           season->RewardModelPool().GetRewardModel(level_, isPremium_).Claim();

@@ -87,10 +87,12 @@ ShopSections::Places ShopSections::Show(foundation::IDisposer& owner, engine::Sc
     Element& iapPlace = section.Get(!hasTwoPlaces ? "content" : onSale ? "gems" : "vertical");
     Element& igpPlace = section.Get(onSale ? "chests" : "content");
     Shelf iaps, igps;
-    const auto put = [](Shelf& shelf, IPackageModel& package, Element& item, Element& place) {
+    std::vector<Observable<bool>> owned;
+    const auto put = [&owned](Shelf& shelf, IPackageModel& package, Element& item, Element& place) {
       item.SetParent(&place);
       shelf.Packages.push_back(&package);
       shelf.Items.push_back(&item);
+      owned.push_back(package.IsOwned());
     };
     for (const int id : settings.IapIds) {
       if (items::IIapPackageModel* const package = iaps_.TryGetPackage(id))
@@ -100,10 +102,6 @@ ShopSections::Places ShopSections::Show(foundation::IDisposer& owner, engine::Sc
       if (items::IIgpPackageModel* const package = igps_.TryGetPackage(id))
         put(igps, *package, igpItems_.Make(*package, settings.ShopSection, section), igpPlace);
     }
-    std::vector<Observable<bool>> owned;
-    std::vector<IPackageModel*> packages = iaps.Packages;
-    packages.insert(packages.end(), igps.Packages.begin(), igps.Packages.end());
-    for (const IPackageModel* package : packages) owned.push_back(package->IsOwned());
     CombineLatest(std::move(owned)).Subscribe(section, [iaps, igps] {
       Sort(iaps);
       Sort(igps);
