@@ -26,7 +26,7 @@ void FireEmergencyChestSlotConfirmationPanelController::ShowContent(foundation::
   });
   state.Subscribe(open, [this, &open](ChestSlotState now) {
     state_ = now;
-    pause_ = Tweens().Begin(open).Wait(0.4).Unscaled();
+    pause_ = Tweens().Begin(open).Wait(1).Unscaled();
   });
   button.OnButtonClicked().Subscribe(open, [this] {
     if (!pause_) Click();
