@@ -27,7 +27,7 @@ void SavegameScheduler::SaveAll() {
 
 SavegameSnapshot SavegameScheduler::TakeSnapshot() {
   onBeforeSaving_.Publish();
-  return CopyRecords();
+  return replacement_ ? replacement_ : std::make_shared<const Savegame>(*savegame_);
 }
 
 void SavegameScheduler::Resume() {
@@ -42,10 +42,6 @@ void SavegameScheduler::ReplaceSavegame(const SavegameSnapshot& replacement) {
   replacement_ = before;
   SaveAll();
   throw std::runtime_error("The new savegame could not be written");
-}
-
-SavegameSnapshot SavegameScheduler::CopyRecords() const {
-  return replacement_ ? replacement_ : std::make_shared<const Savegame>(*savegame_);
 }
 
 void SavegameScheduler::Save(ISavegameSaver& saver, const SavegameSnapshot& savegame) {

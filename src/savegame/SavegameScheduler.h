@@ -39,7 +39,6 @@ class SavegameScheduler final : public foundation::Implements<app::ISavegameSche
   void ReplaceSavegame(const SavegameSnapshot& replacement);
 
  private:
-  SavegameSnapshot CopyRecords() const;
   void Save(ISavegameSaver& saver, const SavegameSnapshot& savegame);
   void SaveBeforeLeaving();
 

@@ -2,7 +2,6 @@
 
 #include "foundation/Fakes.h"
 #include "foundation/FrameScheduler.h"
-#include "staff/tree/ActionNodes.h"
 #include "staff/tree/BehaviourTreeModel.h"
 #include "staff/tree/BehaviourTreeTicker.h"
 #include "staff/tree/StructuralNodes.h"

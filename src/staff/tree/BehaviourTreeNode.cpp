@@ -1,6 +1,7 @@
 #include "staff/tree/BehaviourTreeNode.h"
 
 #include "foundation/Logger.h"
+#include "foundation/Scheduler.h"
 #include "foundation/TypeName.h"
 
 namespace staff {
@@ -40,5 +41,16 @@ void BehaviourTreeNode::EndRun() {
 std::string BehaviourTreeNode::Name() const { return foundation::TypeName(typeid(*this)); }
 
 std::string Do::Name() const { return foundation::TypeName(action_.target_type()); }
+
+Do Never() {
+  return Do{[](NodeRun&) {}};
+}
+
+Do Wait(foundation::IScheduler& scheduler, foundation::Ticks duration) {
+  return Do{[&scheduler, duration](NodeRun& run) {
+    if (duration <= foundation::Ticks{0}) return run.Report(NodeStatus::Success);
+    scheduler.Schedule(run, duration, [&run] { run.Report(NodeStatus::Success); });
+  }};
+}
 
 }  // namespace staff

@@ -23,6 +23,10 @@
 #include "foundation/Disposer.h"
 #include "foundation/Time.h"
 
+namespace foundation {
+class IScheduler;
+}
+
 namespace staff {
 
 class BehaviourTreeNode;
@@ -117,5 +121,10 @@ class Do final : public BehaviourTreeNode {
   std::function<void(NodeRun&)> action_;
   std::function<void()> onStop_;
 };
+
+// Never reports: the condition of a loop for life.
+Do Never();
+// Some game time. A running countdown would cost something in every frame; this costs nothing.
+Do Wait(foundation::IScheduler& scheduler, foundation::Ticks duration);
 
 }  // namespace staff

@@ -4,6 +4,7 @@
 
 #include "engine/world/Crowd.h"
 #include "foundation/ReactiveCollection.h"
+#include "foundation/Scheduler.h"
 #include "staff/queues/QueueModelPool.h"
 #include "staff/queues/QueueViewPool.h"
 #include "station/CallInterfaces.h"

@@ -3,7 +3,6 @@
 #pragma once
 
 #include "staff/crews/EmergencyStaffModel.h"
-#include "staff/tree/ActionNodes.h"
 #include "staff/tree/BehaviourTreeModel.h"
 #include "staff/tree/StructuralNodes.h"
 

@@ -12,7 +12,6 @@
 namespace station {
 
 class ICityPersistencePool;
-class IAreaItemData;
 class ICityDataProvider;
 
 // Counts when somebody first asks, and then with every item that is bought.

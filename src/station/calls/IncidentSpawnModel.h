@@ -11,7 +11,6 @@ namespace station {
 
 class ICityModel;
 class ICityData;
-
 class IFireStationModel;
 class IFireStationStatsModelPool;
 

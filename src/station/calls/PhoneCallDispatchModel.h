@@ -7,7 +7,6 @@
 namespace station {
 
 class ICityModel;
-
 class IFireStationModel;
 
 // Puts the oldest ringing calls through to the first free phones.

@@ -15,7 +15,6 @@ namespace station {
 class ICityPersistence;
 class IAreaItemData;
 class ICityData;
-
 class IAreaModelPool;
 
 class ItemUpgradeModel final : public IItemUpgradeModel {

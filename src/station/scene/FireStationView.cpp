@@ -10,16 +10,6 @@
 namespace station {
 namespace {
 
-// Rooms are shared by all stations: their places count from 1, the tables go on from station to station.
-constexpr int ItemsOfStation = 100;
-
-// What serves the whole city belongs to its first station.
-int StationOf(const engine::SceneNode& area) {
-  const engine::SceneNode* node = &area;
-  while (node && !node->Properties().Has("StationId")) node = node->Parent();
-  return node ? node->Properties().Get<int>("StationId") : 1;
-}
-
 // What is only there while the room is being extended leads to the extension.
 bool IsConstruction(const engine::SceneNode* node) {
   while (node && node->Tag() != "ConstructionSite") node = node->Parent();
@@ -32,6 +22,12 @@ engine::SceneNode& GetPart(engine::SceneNode& node, const char* name) {
   engine::SceneNode* const part = node.Find(name);
   if (!part) throw std::out_of_range(fmt::format("{} has no {} in the scene", node.Name(), name));
   return *part;
+}
+
+int StationOf(const engine::SceneNode& part) {
+  const engine::SceneNode* node = &part;
+  while (node && !node->Properties().Has("StationId")) node = node->Parent();
+  return node ? node->Properties().Get<int>("StationId") : 1;
 }
 
 UpgradeableItemView::UpgradeableItemView(engine::SceneNode& node, int fireStationId)

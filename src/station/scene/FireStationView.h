@@ -17,6 +17,10 @@ namespace station {
 
 // Throws std::out_of_range when the scene has forgotten it.
 engine::SceneNode& GetPart(engine::SceneNode& node, const char* name);
+// Of which station something is a part. What serves the whole city belongs to the first one.
+int StationOf(const engine::SceneNode& part);
+// Rooms are shared by all stations: their places count from 1, the tables go on from station to station.
+constexpr int ItemsOfStation = 100;
 
 class UpgradeableItemView final : public IUpgradeableItemView {
  public:

@@ -162,14 +162,12 @@ struct WaitingRoomRow : ItemRow {
   static void Fields(auto& row, auto&& field) { StationItem(row, field); }
 };
 
-struct MedicalEquipmentRow : ItemRow {
+struct MedicalEquipmentRow : EquipmentRow {
   static constexpr std::string_view Sheet = "MedicalEquipment";
-  static void Fields(auto& row, auto&& field) { EquipmentRow::Fields(row, field); }
 };
 
-struct MedicalGarageRow : ItemRow {
+struct MedicalGarageRow : GarageRow {
   static constexpr std::string_view Sheet = "MedicalGarage";
-  static void Fields(auto& row, auto&& field) { GarageRow::Fields(row, field); }
 };
 
 // All its items belong to station 1.

@@ -6,6 +6,7 @@
 #include <stdexcept>
 
 #include "foundation/EnumNames.h"
+#include "station/scene/FireStationView.h"
 #include "station/vehicles/EmergencyVehicleController.h"
 
 namespace station {
@@ -50,11 +51,6 @@ Way MakeWayHome(const DrivingPath& path, EmergencyVehicleController& vehicle) {
   return {{{way}, {{stop, turn, before, place}, true}}, speed, room};
 }
 
-int StationOf(const engine::SceneNode* path) {
-  while (!path->Properties().Has("StationId")) path = path->Parent();
-  return path->Properties().Get<int>("StationId");
-}
-
 }  // namespace
 
 DrivingPaths::DrivingPaths(engine::SceneNode& scene, foundation::ILogger& logger) : logger_(logger) {
@@ -62,7 +58,7 @@ DrivingPaths::DrivingPaths(engine::SceneNode& scene, foundation::ILogger& logger
     const engine::Properties& properties = path->Properties();
     const auto number = [&properties](const char* name) { return properties.Get<int>(name); };
     const auto [way, isNew] =
-        paths_.try_emplace({StationOf(path), static_cast<city::IncidentType>(number("IncidentType")),
+        paths_.try_emplace({StationOf(*path), static_cast<city::IncidentType>(number("IncidentType")),
                             static_cast<DrivingStep>(number("Step")), static_cast<DrivingPathKey>(number("PathKey"))},
                            DrivingPath{{}, properties.Get<bool>("Joined", true), properties.Get<bool>("Jumps", false)});
     if (!isNew) throw std::invalid_argument(properties.Place() + ": the station has this way already");

@@ -9,9 +9,6 @@
 
 namespace station {
 
-class IFireStationStatsModel;
-class IFireStationStatsModelPool;
-
 class WaterStationModel final : public foundation::Implements<IWaterStationModel> {
  public:
   // It serves the whole city, and belongs to this station.

@@ -11,4 +11,9 @@ struct CurrencyInstaller {
   static void Install(foundation::Context& savegame);
 };
 
+// From one reload to the next: the game's clock.
+struct GameTimeInstaller {
+  static void Install(foundation::Context& game);
+};
+
 }  // namespace economy
