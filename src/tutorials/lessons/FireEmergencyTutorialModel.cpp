@@ -103,6 +103,7 @@ TutorialStep FireEmergencyTutorialModel::CloseBattleResultPanel() {
   return [this](TutorialStepRun& run) {
     IfTrue(services_.Panels.ObserveIsPanelOpened<emergencies::FireEmergencyBattleResultPanelView>()).Subscribe(run, [this, &run] {
       const panels::PanelView& result = *services_.Panels.OpenPanels().Peek();
+      result.Get("open_now").SetVisible(false);  // the guide opens the first chest with him
       const ScreenPart goOn = PartOf(result.Get("continue")), back = PartOf(result.Get("back"));
       services_.Arrow.ShowAt(
           run, [goOn, back] { return goOn() ? goOn() : back(); }, ArrowSize::Small);
