@@ -6,11 +6,8 @@
 #include <stdexcept>
 
 namespace foundation {
-namespace {
 
 using nlohmann::json;
-
-}  // namespace
 
 ConfigValue::ConfigValue(std::string_view text, std::string_view file) : file_(file) {
   try {

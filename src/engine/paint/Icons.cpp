@@ -84,17 +84,11 @@ int Icons::Find(std::string_view name) const {
 }
 
 void Icons::Read(const std::string& file, std::string_view text, foundation::ILogger& logger) {
-  int number = 0;
-  while (!text.empty()) {
-    ++number;
-    const std::string_view line = text.substr(0, text.find('\n'));
-    text.remove_prefix(std::min(line.size() + 1, text.size()));
-    std::string_view words = line;
-    const std::string_view first = NextWord(words);
-    if (first.empty() || first[0] == ';') continue;
-    if (line[0] != ' ') {
-      if (!numbers_.try_emplace(std::string(first), Count()).second) logger.Error("{}:{}: the icon {} exists already", file, number, first);
-      icons_.push_back({std::string(first), {}});
+  for (auto [number, indent, line] : ReadLines(text)) {
+    if (indent == 0) {
+      const std::string name(NextWord(line));
+      if (!numbers_.try_emplace(name, Count()).second) logger.Error("{}:{}: the icon {} exists already", file, number, name);
+      icons_.push_back({name, {}});
       continue;
     }
     Layer layer;

@@ -18,14 +18,10 @@ class Reader {
   Reader(std::string_view file, foundation::ILogger& logger) : file_(file), logger_(logger) {}
 
   SoundClip Read(std::string_view text) {
-    for (line_ = 1; !text.empty(); ++line_) {
-      const std::size_t end = std::min(text.find('\n'), text.size());
-      std::string_view line = text.substr(0, end);
-      text.remove_prefix(std::min(end + 1, text.size()));
-      const bool indented = line.starts_with(' ');
+    for (auto [number, indent, line] : ReadLines(text)) {
+      line_ = number;
       const std::string_view first = NextWord(line);
-      if (first.empty() || first.starts_with(';')) continue;
-      if (indented)
+      if (indent > 0)
         ReadBelow(first, line);
       else
         ReadLine(first, line);

@@ -77,14 +77,9 @@ Templates::Templates(const std::filesystem::path& folder, const Icons& icons, fo
 // Only finds out where what is defined: most of it isn't needed at once.
 void Templates::Read(std::string_view file, std::string_view text) {
   file = texts_.emplace_back(file);
-  text = texts_.emplace_back(text);
   Definition* definition = nullptr;
-  for (int number = 1; !text.empty(); ++number) {
-    const std::string_view line = text.substr(0, text.find('\n'));
-    text.remove_prefix(std::min(line.size() + 1, text.size()));
-    const std::size_t indent = line.find_first_not_of(" \t\r");
-    if (indent == std::string_view::npos || line[indent] == ';') continue;
-    std::string_view words = line.substr(indent);
+  for (const auto& [number, indent, line] : ReadLines(texts_.emplace_back(text))) {
+    std::string_view words = line;
     if (indent == 0) {
       const std::string_view name = NextWord(words);
       if (NextWord(words) != "=") {

@@ -51,10 +51,6 @@ bool ReadVector(const std::vector<float>& numbers, glm::vec3& vector) {
   return true;
 }
 
-std::string_view Unquoted(std::string_view text) {
-  return text.size() > 1 && text.front() == '"' && text.back() == '"' ? text.substr(1, text.size() - 2) : text;
-}
-
 }  // namespace
 
 glm::mat4 Blueprint::Transform() const {

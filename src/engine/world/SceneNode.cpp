@@ -105,19 +105,13 @@ void SceneNode::UpdateShown(World* above) {
 }
 
 void SceneNode::SetPosition(glm::vec3 position) {
-  if (position == position_) return;
-  position_ = position;
-  Moved();
+  if (std::exchange(position_, position) != position) Moved();
 }
 void SceneNode::SetRotation(glm::quat rotation) {
-  if (rotation == rotation_) return;
-  rotation_ = rotation;
-  Moved();
+  if (std::exchange(rotation_, rotation) != rotation) Moved();
 }
 void SceneNode::SetScale(glm::vec3 scale) {
-  if (scale == scale_) return;
-  scale_ = scale;
-  Moved();
+  if (std::exchange(scale_, scale) != scale) Moved();
 }
 
 void SceneNode::Moved() {
