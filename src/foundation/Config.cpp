@@ -77,6 +77,4 @@ void ConfigValue::FailName(std::string_view name, const std::vector<detail::Name
   Fail(rule);
 }
 
-void ConfigValue::FailMissing(std::string_view name) const { Fail(fmt::format("{} is missing", name)); }
-
 }  // namespace foundation

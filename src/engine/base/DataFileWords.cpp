@@ -6,13 +6,13 @@
 
 namespace engine {
 
-std::vector<DataLine> ReadLines(std::string_view text) {
+std::vector<DataLine> ReadLines(std::string_view file, std::string_view text) {
   std::vector<DataLine> lines;
   for (int number = 1; !text.empty(); ++number) {
     const std::string_view line = text.substr(0, text.find('\n'));
     text.remove_prefix(std::min(line.size() + 1, text.size()));
     const std::size_t indent = line.find_first_not_of(" \t\r");
-    if (indent != line.npos && line[indent] != ';') lines.push_back({number, indent, line.substr(indent)});
+    if (indent != line.npos && line[indent] != ';') lines.push_back({file, number, indent, line.substr(indent)});
   }
   return lines;
 }

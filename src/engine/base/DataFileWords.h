@@ -10,12 +10,13 @@
 namespace engine {
 
 struct DataLine {
+  std::string_view File;
   int Number;
   std::size_t Indent;
   std::string_view Words;
 };
-// Those that say something: neither empty ones nor comments, which begin with a semicolon.
-std::vector<DataLine> ReadLines(std::string_view text);
+// Those that say something: neither empty ones nor comments, which begin with a semicolon. They refer to both texts.
+std::vector<DataLine> ReadLines(std::string_view file, std::string_view text);
 
 // Cuts the next word off: up to a blank, or a text in quotes with everything up to its closing quote.
 std::string_view NextWord(std::string_view& line);

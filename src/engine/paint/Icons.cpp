@@ -84,16 +84,16 @@ int Icons::Find(std::string_view name) const {
 }
 
 void Icons::Read(const std::string& file, std::string_view text, foundation::ILogger& logger) {
-  for (auto [number, indent, line] : ReadLines(text)) {
-    if (indent == 0) {
-      const std::string name(NextWord(line));
-      if (!numbers_.try_emplace(name, Count()).second) logger.Error("{}:{}: the icon {} exists already", file, number, name);
+  for (DataLine line : ReadLines(file, text)) {
+    if (line.Indent == 0) {
+      const std::string name(NextWord(line.Words));
+      if (!numbers_.try_emplace(name, Count()).second) logger.Error("{}:{}: the icon {} exists already", file, line.Number, name);
       icons_.push_back({name, {}});
       continue;
     }
     Layer layer;
-    if (const std::string word = ReadLayer(line, layer); !word.empty()) {
-      logger.Error("{}:{}: can't read '{}'", file, number, word);
+    if (const std::string word = ReadLayer(line.Words, layer); !word.empty()) {
+      logger.Error("{}:{}: can't read '{}'", file, line.Number, word);
     } else if (!icons_.empty()) {
       icons_.back().layers.push_back(std::move(layer));
     }

@@ -18,13 +18,13 @@ class Reader {
   Reader(std::string_view file, foundation::ILogger& logger) : file_(file), logger_(logger) {}
 
   SoundClip Read(std::string_view text) {
-    for (auto [number, indent, line] : ReadLines(text)) {
-      line_ = number;
-      const std::string_view first = NextWord(line);
-      if (indent > 0)
-        ReadBelow(first, line);
+    for (DataLine line : ReadLines(file_, text)) {
+      line_ = line.Number;
+      const std::string_view first = NextWord(line.Words);
+      if (line.Indent > 0)
+        ReadBelow(first, line.Words);
       else
-        ReadLine(first, line);
+        ReadLine(first, line.Words);
     }
     if (!tune_.Parts.empty()) {
       if (tempo_ <= 0) Complain("a tune needs its", "tempo");

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/base/DataFileWords.h"
 #include "engine/base/Files.h"
 #include "engine/world/ModelReader.h"
 
@@ -38,17 +37,16 @@ void Models::Read(const std::filesystem::path& file, std::string_view text) {
     scene = &definitions_[texts_.emplace_back(file.stem().string())];
     *scene = {{{name, 0, 0, ""}}, true};
   }
-  for (const auto& [number, indent, words] : ReadLines(texts_.emplace_back(text))) {
-    const Line line{name, number, indent, words};
+  for (const DataLine& line : ReadLines(name, texts_.emplace_back(text))) {
     std::string_view after = line.Words;
     const std::string_view first = NextWord(after);
-    if (std::string_view definition = after; indent == 0 && NextWord(definition) == "=") {
+    if (std::string_view definition = after; line.Indent == 0 && NextWord(definition) == "=") {
       const auto [entry, isNew] = definitions_.try_emplace(first);
       if (!isNew) Complain(line, "is defined already:", first);
       current = isNew ? &entry->second : &repeated;
-      current->Lines = {{name, number, 0, definition}};
+      current->Lines = {{name, line.Number, 0, definition}};
     } else {
-      if (indent == 0) current = scene;
+      if (line.Indent == 0) current = scene;
       if (current)
         current->Lines.push_back(line);
       else
@@ -57,7 +55,7 @@ void Models::Read(const std::filesystem::path& file, std::string_view text) {
   }
 }
 
-void Models::Complain(const Line& line, std::string_view problem, std::string_view word) {
+void Models::Complain(const DataLine& line, std::string_view problem, std::string_view word) {
   logger_.Error("{}:{}: {} '{}'", line.File, line.Number, problem, word);
 }
 
