@@ -12,9 +12,9 @@ namespace {
 
 constexpr float Full = 0, Silent = -80;  // decibels
 
-template <class Mapping, class Id>
-const std::string& FindClip(const std::vector<Mapping>& mappings, Id id, const char* kind) {
-  const auto found = std::ranges::find(mappings, id, &Mapping::Id);
+template <class Id>
+const std::string& FindClip(const std::vector<ClipMapping<Id>>& mappings, Id id, const char* kind) {
+  const auto found = std::ranges::find(mappings, id, &ClipMapping<Id>::Id);
   if (found == mappings.end()) throw std::out_of_range(fmt::format("No {} clip with Id: {}", kind, foundation::EnumName(id)));
   return found->Clip;
 }

@@ -12,16 +12,9 @@
 
 namespace app {
 
-struct SoundEffectMapping {
-  SoundEffectId Id;
-  std::string Clip;
-  static void Fields(auto& record, auto&& field) {
-    field("Id", record.Id);
-    field("Clip", record.Clip);
-  }
-};
-struct MusicMapping {
-  MusicId Id;
+template <class SoundId>
+struct ClipMapping {
+  SoundId Id;
   std::string Clip;
   static void Fields(auto& record, auto&& field) {
     field("Id", record.Id);
@@ -30,8 +23,8 @@ struct MusicMapping {
 };
 struct AudioConfig {
   static constexpr std::string_view File = "AudioConfig";
-  std::vector<SoundEffectMapping> SoundEffects;
-  std::vector<MusicMapping> Music;
+  std::vector<ClipMapping<SoundEffectId>> SoundEffects;
+  std::vector<ClipMapping<MusicId>> Music;
   static void Fields(auto& record, auto&& field) {
     field("SoundEffects", record.SoundEffects);
     field("Music", record.Music);

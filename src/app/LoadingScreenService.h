@@ -1,8 +1,6 @@
 // What the loading screen waits for, and how far that is.
 #pragma once
 
-#include <vector>
-
 #include "app/Interfaces.h"
 #include "foundation/Context.h"
 

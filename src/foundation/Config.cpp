@@ -6,11 +6,8 @@
 #include <stdexcept>
 
 namespace foundation {
-namespace {
 
 using nlohmann::json;
-
-}  // namespace
 
 ConfigValue::ConfigValue(std::string_view text, std::string_view file) : file_(file) {
   try {
@@ -79,7 +76,5 @@ void ConfigValue::FailName(std::string_view name, const std::vector<detail::Name
   for (const detail::NamedValue& each : known) rule.append(" ").append(each.Name);
   Fail(rule);
 }
-
-void ConfigValue::FailMissing(std::string_view name) const { Fail(fmt::format("{} is missing", name)); }
 
 }  // namespace foundation

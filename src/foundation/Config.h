@@ -18,7 +18,6 @@
 #pragma once
 
 #include <algorithm>
-#include <concepts>
 #include <memory>
 #include <nlohmann/json_fwd.hpp>
 #include <optional>
@@ -80,7 +79,7 @@ class ConfigValue {
   template <typename Value>
   void ReadMember(std::string_view name, Value& value) const {
     const std::optional<ConfigValue> member = Member(name);
-    if (!member) FailMissing(name);
+    if (!member) Fail(std::string(name) + " is missing");
     member->Read(value);
   }
   template <typename Value>
@@ -92,7 +91,6 @@ class ConfigValue {
   std::vector<ConfigValue> Items() const;
   void RefuseOthers(const std::vector<std::string_view>& names) const;
   [[noreturn]] void Fail(std::string_view rule) const;
-  [[noreturn]] void FailMissing(std::string_view name) const;
   [[noreturn]] void FailName(std::string_view name, const std::vector<detail::NamedValue>& known) const;
 
   std::shared_ptr<const nlohmann::json> root_;

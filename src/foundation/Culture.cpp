@@ -7,7 +7,6 @@
 
 #include "foundation/Localization.h"
 #include "foundation/NumberFormatter.h"
-#include "foundation/RateFormatter.h"
 
 namespace foundation {
 namespace {

@@ -28,4 +28,7 @@ struct Culture {
   std::string FormatDate(DateTime date) const;
 };
 
+// In three digits: 0.125 is 12.5%  12,5 %
+std::string FormatShare(const Culture& culture, double share);
+
 }  // namespace foundation

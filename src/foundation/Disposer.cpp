@@ -1,7 +1,6 @@
 #include "foundation/Disposer.h"
 
 #include <exception>
-#include <utility>
 
 namespace foundation {
 namespace {

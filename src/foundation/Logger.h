@@ -9,7 +9,6 @@
 #include <exception>
 #include <string>
 #include <string_view>
-#include <utility>
 
 #include "foundation/ContextParts.h"
 

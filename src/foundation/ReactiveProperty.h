@@ -15,7 +15,6 @@
 #pragma once
 
 #include <concepts>
-#include <type_traits>
 
 #include "foundation/Observable.h"
 #include "foundation/Subscribers.h"

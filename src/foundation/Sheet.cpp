@@ -3,10 +3,10 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <charconv>
 #include <cmath>
 #include <stdexcept>
-#include <type_traits>
+
+#include "foundation/Text.h"
 
 namespace foundation {
 
@@ -94,10 +94,8 @@ std::string_view SheetCursor::NextCell() {
 template <typename Number>
 void SheetCursor::ReadNumber(Number& value, std::string_view rule) {
   const std::string_view cell = NextCell();
-  const auto [end, error] = std::from_chars(cell.data(), cell.data() + cell.size(), value);
-  bool good = error == std::errc() && end == cell.data() + cell.size();
-  if constexpr (std::is_floating_point_v<Number>) good = good && std::isfinite(value);
-  if (!good) Fail(names_[columns_[field_ - 1]], fmt::format("\"{}\" is no {}", cell, rule));
+  if (!ParseNumber(cell, value) || !std::isfinite(static_cast<double>(value)))
+    Fail(names_[columns_[field_ - 1]], fmt::format("\"{}\" is no {}", cell, rule));
 }
 
 void SheetCursor::Read(int& value) { ReadNumber(value, "whole number"); }

@@ -7,6 +7,7 @@
 
 #include "foundation/Promise.h"
 #include "platform/Types.h"
+#include "reports/Types.h"
 
 namespace engine {
 class Button;
@@ -19,6 +20,8 @@ class ReactiveProperty;
 }  // namespace foundation
 
 namespace platform {
+
+using reports::AdInfo;
 
 // What this device remembers for those who learn about the player. An empty text is none.
 class IPrivacyPreferenceStore {
@@ -70,18 +73,6 @@ class IRewardedVideoCollectionModel {
   virtual IRewardedVideoModel& GetModel(RewardedVideoPlacement placement) = 0;
 };
 
-// One film, as the network says.
-struct AdInfo {
-  std::string AdUnitIdentifier, NetworkName, Placement, CreativeIdentifier;
-  double Revenue = 0;  // of this one
-  static void Fields(auto& record, auto&& field) {
-    field("AdUnitIdentifier", record.AdUnitIdentifier);
-    field("NetworkName", record.NetworkName);
-    field("Placement", record.Placement);
-    field("CreativeIdentifier", record.CreativeIdentifier);
-    field("Revenue", record.Revenue);
-  }
-};
 struct RewardedVideoWatchedEvent {
   bool Success = false;  // to the end
   RewardedVideoPlacement AdLocation;

@@ -8,6 +8,13 @@
 
 namespace platform {
 
+// The desktop's window stands in for an Android phone.
+class RuntimePlatformService final : public foundation::Implements<IRuntimePlatformService> {
+ public:
+  bool IsEditor() const override { return false; }
+  bool IsIphone() const override { return false; }
+};
+
 class NoInAppReview final : public foundation::Implements<INativeInAppReviewService> {
  public:
   foundation::Promise<> RequestReview() override { return foundation::Promise<>::Reject(std::runtime_error("There is no store")); }

@@ -114,17 +114,8 @@ struct AdWatchedPayload {
 };
 
 // The game ended while a film was on. The device keeps this record meanwhile.
-struct AdCrashPayload {
+struct AdCrashPayload : AdInfo {
   static constexpr std::string_view EventName = "AdCrash";
-  std::string AdUnitIdentifier, NetworkName, Placement, CreativeIdentifier;
-  double Revenue = 0;
-  static void Fields(auto& record, auto&& field) {
-    field("AdUnitIdentifier", record.AdUnitIdentifier);
-    field("NetworkName", record.NetworkName);
-    field("Placement", record.Placement);
-    field("CreativeIdentifier", record.CreativeIdentifier);
-    field("Revenue", record.Revenue);
-  }
 };
 
 // Something was bought for real money.

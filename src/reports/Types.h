@@ -20,6 +20,19 @@ class IDataPlatformPayload {
 
 using SourceContext = foundation::Dictionary<std::string, std::string>;  // where it happened
 
+// One film, as the network says.
+struct AdInfo {
+  std::string AdUnitIdentifier, NetworkName, Placement, CreativeIdentifier;
+  double Revenue = 0;  // of this one
+  static void Fields(auto& record, auto&& field) {
+    field("AdUnitIdentifier", record.AdUnitIdentifier);
+    field("NetworkName", record.NetworkName);
+    field("Placement", record.Placement);
+    field("CreativeIdentifier", record.CreativeIdentifier);
+    field("Revenue", record.Revenue);
+  }
+};
+
 struct TransactionData {
   double Amount = 0;
   std::string Type;

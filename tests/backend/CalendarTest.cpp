@@ -7,7 +7,7 @@
 #include "backend/configuration/Endpoint.h"
 #include "engine/base/Files.h"
 #include "events/AppearanceFactories.h"
-#include "platform/RuntimePlatformService.h"
+#include "platform/PhoneServices.h"
 #include "savegame/TestGame.h"
 #include "shop/ShopEventAppearanceFactory.h"
 

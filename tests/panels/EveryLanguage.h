@@ -6,9 +6,9 @@
 #include <string>
 #include <vector>
 
-#include "engine/ui/TextCheck.h"
 #include "engine/ui/Widgets.h"
 #include "foundation/Localization.h"
+#include "play/TextCheck.h"
 
 namespace panels {
 

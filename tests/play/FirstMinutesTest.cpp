@@ -1,9 +1,9 @@
 // The introduction, as somebody plays it who does what he is told.
 #include "economy/Interfaces.h"
 #include "engine/base/Files.h"
-#include "engine/ui/TextCheck.h"
 #include "foundation/ReactiveCollection.h"
 #include "play/Guide.h"
+#include "play/TextCheck.h"
 #include "savegame/Interfaces.h"
 #include "staff/Interfaces.h"
 #include "station/Interfaces.h"

@@ -8,7 +8,7 @@
 #include "backend/accounts/VelmoraIdStorage.h"
 #include "backend/configuration/PackageVersionProvider.h"
 #include "foundation/Fakes.h"
-#include "platform/RuntimePlatformService.h"
+#include "platform/PhoneServices.h"
 
 namespace start {
 

@@ -44,7 +44,7 @@ int CardsOf(const captains::CardsToLevelRow& row, int rarity) {
   return rarity >= 1 && rarity <= 4 ? amounts[rarity - 1] : 0;
 }
 
-void CheckSummary(const GlobalSheets& sheets, foundation::SheetFaults& faults) {
+void CheckSummary(const GlobalSheets& sheets, SheetFaults& faults) {
   std::set<int> ids;
   std::set<std::pair<int, int>> skillLevels;
   for (const auto& row : sheets.SkillToLevel.Rows) skillLevels.emplace(row.SkillID, row.Level);
@@ -67,7 +67,7 @@ void CheckSummary(const GlobalSheets& sheets, foundation::SheetFaults& faults) {
   faults.Require(waitingRoomIsServed, sheets.CaptainSummary, "somebody from the chests must be for the waiting room");
 }
 
-void CheckLevels(const GlobalSheets& sheets, foundation::SheetFaults& faults) {
+void CheckLevels(const GlobalSheets& sheets, SheetFaults& faults) {
   int level = 0;
   captains::CardsToLevelRow above{};
   faults.ForEach(sheets.CardsToLevel, [&](const captains::CardsToLevelRow& row, auto&& require) {
@@ -102,7 +102,7 @@ void CheckLevels(const GlobalSheets& sheets, foundation::SheetFaults& faults) {
                  "must hold every level of CardsToLevel for every rarity");
 }
 
-void CheckChests(const GlobalSheets& sheets, foundation::SheetFaults& faults) {
+void CheckChests(const GlobalSheets& sheets, SheetFaults& faults) {
   std::map<int, int> parts;  // of each chest, less those that are certain
   faults.ForEach(sheets.CaptainPartsChests, [&](const captains::CaptainPartsChestsRow& row, auto&& require) {
     require(row.ChestID > 0, "ChestID", "must be above 0");
@@ -131,7 +131,7 @@ void CheckChests(const GlobalSheets& sheets, foundation::SheetFaults& faults) {
 }
 
 // The first lessons count on captain 1: the tutorial's chest holds the cards, and the captain puts out the first fire alone.
-void CheckLessons(const GlobalSheets& sheets, foundation::SheetFaults& faults) {
+void CheckLessons(const GlobalSheets& sheets, SheetFaults& faults) {
   const auto captain = std::ranges::find(sheets.CaptainSummary.Rows, FirstCaptain, &captains::CaptainSummaryRow::CaptainID);
   const int rarity = captain == sheets.CaptainSummary.Rows.end() ? 0 : captain->RarityID;
   int cards = 0;
@@ -161,7 +161,7 @@ void CheckLessons(const GlobalSheets& sheets, foundation::SheetFaults& faults) {
   });
 }
 
-void CheckFires(const GlobalSheets& sheets, foundation::SheetFaults& faults) {
+void CheckFires(const GlobalSheets& sheets, SheetFaults& faults) {
   std::set<int> chests;
   for (const auto& row : sheets.CaptainPartsChests.Rows) chests.insert(row.ChestID);
   int lastLevel = 0;
@@ -183,7 +183,7 @@ void CheckFires(const GlobalSheets& sheets, foundation::SheetFaults& faults) {
 
 }  // namespace
 
-void CheckCaptains(const GlobalSheets& sheets, foundation::SheetFaults& faults) {
+void CheckCaptains(const GlobalSheets& sheets, SheetFaults& faults) {
   CheckSummary(sheets, faults);
   CheckLevels(sheets, faults);
   CheckChests(sheets, faults);

@@ -33,7 +33,7 @@ constexpr std::string_view RewardRule = "must be an item of type 4, 5, 6 or 9";
 
 using Milestones = std::map<int, int>;  // how many each variant has
 
-Milestones CheckMilestones(const GlobalSheets& sheets, foundation::SheetFaults& faults) {
+Milestones CheckMilestones(const GlobalSheets& sheets, SheetFaults& faults) {
   Milestones milestones;
   int last = 0;
   faults.ForEach(sheets.MilestoneRequirements, [&](const events::MilestoneRequirementsRow& row, auto&& require) {
@@ -51,7 +51,7 @@ Milestones CheckMilestones(const GlobalSheets& sheets, foundation::SheetFaults& 
   return milestones;
 }
 
-void CheckEventRewards(const GlobalSheets& sheets, Milestones milestones, foundation::SheetFaults& faults) {
+void CheckEventRewards(const GlobalSheets& sheets, Milestones milestones, SheetFaults& faults) {
   int variant = 0;
   faults.ForEach(sheets.BadgeRequirements, [&](const events::BadgeRequirementsRow& row, auto&& require) {
     require(row.RewardRotationID == ++variant, "RewardRotationID", "must count up from 1");
@@ -80,7 +80,7 @@ void CheckEventRewards(const GlobalSheets& sheets, Milestones milestones, founda
   faults.Require(previews.size() == RewardVariants, sheets.RewardRotationPreviewItems, "every variant must show something");
 }
 
-void CheckSeasonPoints(const GlobalSheets& sheets, Milestones milestones, foundation::SheetFaults& faults) {
+void CheckSeasonPoints(const GlobalSheets& sheets, Milestones milestones, SheetFaults& faults) {
   int milestone = 0;
   faults.ForEach(sheets.EventCitySeasonPoints, [&](const events::EventCitySeasonPointsRow& row, auto&& require) {
     require(row.EventMilestone == milestone++, "EventMilestone", "must count up from 0");
@@ -98,7 +98,7 @@ void CheckSeasonPoints(const GlobalSheets& sheets, Milestones milestones, founda
   faults.Require(level >= levels, sheets.FireEmergencySeasonPoints, "every level of FireEmergencySummary must have a row");
 }
 
-void CheckSeason(const GlobalSheets& sheets, foundation::SheetFaults& faults) {
+void CheckSeason(const GlobalSheets& sheets, SheetFaults& faults) {
   int maxLevel = -1;
   int points = -1;
   faults.ForEach(sheets.SeasonPointToLevel, [&](const events::SeasonPointToLevelRow& row, auto&& require) {
@@ -128,7 +128,7 @@ void CheckSeason(const GlobalSheets& sheets, foundation::SheetFaults& faults) {
 
 }  // namespace
 
-void CheckEvents(const GlobalSheets& sheets, foundation::SheetFaults& faults) {
+void CheckEvents(const GlobalSheets& sheets, SheetFaults& faults) {
   const Milestones milestones = CheckMilestones(sheets, faults);
   CheckEventRewards(sheets, milestones, faults);
   CheckSeasonPoints(sheets, milestones, faults);

@@ -11,8 +11,8 @@ constexpr int SeasonCaptain = 17;
 constexpr int SeasonCaptainCards = 604;
 constexpr int SeasonPoints = 700;
 
-void CheckCaptains(const GlobalSheets& sheets, foundation::SheetFaults& faults);  // chests and fire emergencies too
-void CheckItems(const GlobalSheets& sheets, foundation::SheetFaults& faults);     // packages and boosts too
-void CheckEvents(const GlobalSheets& sheets, foundation::SheetFaults& faults);    // event cities and season passes
+void CheckCaptains(const GlobalSheets& sheets, SheetFaults& faults);  // chests and fire emergencies too
+void CheckItems(const GlobalSheets& sheets, SheetFaults& faults);     // packages and boosts too
+void CheckEvents(const GlobalSheets& sheets, SheetFaults& faults);    // event cities and season passes
 
 }  // namespace tables

@@ -49,8 +49,8 @@ GlobalSheets LoadGlobalSheets(const IImportEntityProvider& tables) {
   return sheets;
 }
 
-foundation::SheetFaults FindFaults(const GlobalSheets& sheets) {
-  foundation::SheetFaults faults;
+SheetFaults FindFaults(const GlobalSheets& sheets) {
+  SheetFaults faults;
   CheckCaptains(sheets, faults);
   CheckItems(sheets, faults);
   CheckEvents(sheets, faults);

@@ -21,7 +21,7 @@ TEST(GlobalTables, MilestonesAreWithinReachInBothEventCities) {
   const GlobalSheets sheets = LoadGlobalSheets(Tables);
   for (const char* city : {"TropicalCity", "ArcticCity"}) {
     const int upgrades = station::CityData(city, Tables).UpgradeablesCountData().TotalAmountOfUpgradesWithoutAutoUpgrades();
-    foundation::SheetFaults faults;
+    SheetFaults faults;
     faults.ForEach(sheets.MilestoneRequirements, [&](const events::MilestoneRequirementsRow& row, auto&& require) {
       require(row.UpgradeRequirement <= upgrades, "UpgradeRequirement", fmt::format("{} has only {} upgrades", city, upgrades));
     });

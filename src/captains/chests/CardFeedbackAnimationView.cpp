@@ -11,7 +11,6 @@
 #include "captains/chests/CardsFeedbackAnimationConfig.h"
 #include "foundation/Localization.h"
 #include "foundation/NumberFormatter.h"
-#include "foundation/RateFormatter.h"
 #include "panels/Interfaces.h"
 
 namespace captains {

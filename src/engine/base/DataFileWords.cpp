@@ -1,9 +1,21 @@
 #include "engine/base/DataFileWords.h"
 
 #include <algorithm>
-#include <charconv>
+
+#include "foundation/Text.h"
 
 namespace engine {
+
+std::vector<DataLine> ReadLines(std::string_view file, std::string_view text) {
+  std::vector<DataLine> lines;
+  for (int number = 1; !text.empty(); ++number) {
+    const std::string_view line = text.substr(0, text.find('\n'));
+    text.remove_prefix(std::min(line.size() + 1, text.size()));
+    const std::size_t indent = line.find_first_not_of(" \t\r");
+    if (indent != line.npos && line[indent] != ';') lines.push_back({file, number, indent, line.substr(indent)});
+  }
+  return lines;
+}
 
 std::string_view NextWord(std::string_view& line) {
   line.remove_prefix(std::min(line.find_first_not_of(" \t\r"), line.size()));
@@ -15,18 +27,19 @@ std::string_view NextWord(std::string_view& line) {
   return word;
 }
 
+std::string_view Unquoted(std::string_view word) {
+  return word.size() > 1 && word.front() == '"' && word.back() == '"' ? word.substr(1, word.size() - 2) : word;
+}
+
 std::optional<float> ReadNumber(std::string_view word) {
   float number = 0;
-  const auto [end, error] = std::from_chars(word.data(), word.data() + word.size(), number);
-  if (error != std::errc() || end != word.data() + word.size()) return std::nullopt;
-  return number;
+  return foundation::ParseNumber(word, number) ? std::optional(number) : std::nullopt;
 }
 
 std::optional<Color> ReadColor(std::string_view word) {
   if ((word.size() != 7 && word.size() != 9) || word[0] != '#') return std::nullopt;
   std::uint32_t value = 0;
-  const auto [end, error] = std::from_chars(word.data() + 1, word.data() + word.size(), value, 16);
-  if (error != std::errc() || end != word.data() + word.size()) return std::nullopt;
+  if (!foundation::ParseNumber(word.substr(1), value, 16)) return std::nullopt;
   return word.size() == 7 ? Color::Hex(value) : Color::Hex(value >> 8, static_cast<std::uint8_t>(value));
 }
 

@@ -5,7 +5,6 @@
 #include <sys/file.h>
 #include <sys/socket.h>
 #include <sys/un.h>
-#include <unistd.h>
 
 #include <algorithm>
 #include <cerrno>
@@ -29,10 +28,6 @@ std::filesystem::path DefaultPath() {
 }
 
 }  // namespace
-
-DataFolder::Descriptor::~Descriptor() {
-  if (Id >= 0) ::close(Id);
-}
 
 DataFolder::DataFolder(const std::filesystem::path& path) : path_(path.empty() ? DefaultPath() : std::filesystem::absolute(path)) {
   const auto refuse = [this](const std::error_code& why) {

@@ -4,6 +4,8 @@
 #include <filesystem>
 #include <stdexcept>
 
+#include "engine/base/Files.h"
+
 namespace engine {
 
 // The folder can't be used. The text tells the player why and what to do.
@@ -21,10 +23,6 @@ class DataFolder {
   const std::filesystem::path& Path() const { return path_; }
 
  private:
-  struct Descriptor {
-    ~Descriptor();
-    int Id = -1;
-  };
   bool TakeName();  // false if another game has it
 
   std::filesystem::path path_;

@@ -3,7 +3,6 @@
 #include <array>
 #include <cmath>
 #include <numbers>
-#include <string>
 
 namespace engine {
 namespace {
@@ -18,21 +17,18 @@ float Bounced(float t) {  // a ball that lands at 1 and comes to rest there
   return height * (t - 2.625f / length) * (t - 2.625f / length) + 0.984375f;
 }
 
-struct Shape {
-  std::string_view name;
-  float (*in)(float t);
-};
-constexpr std::array<Shape, 10> shapes = {{
-    {"Sine", [](float t) { return 1 - std::cos(t * Pi / 2); }},
-    {"Quad", [](float t) { return t * t; }},
-    {"Cubic", [](float t) { return t * t * t; }},
-    {"Quart", [](float t) { return t * t * t * t; }},
-    {"Quint", [](float t) { return t * t * t * t * t; }},
-    {"Expo", [](float t) { return t <= 0 ? 0 : std::exp2(10 * (t - 1)); }},
-    {"Circ", [](float t) { return 1 - std::sqrt(1 - t * t); }},
-    {"Elastic", [](float t) { return t <= 0 || t >= 1 ? t : -std::exp2(10 * (t - 1)) * std::sin((t * 10 - 10.75f) * Pi * 2 / 3); }},
-    {"Back", [](float t) { return t * t * (2.70158f * t - 1.70158f); }},
-    {"Bounce", [](float t) { return 1 - Bounced(1 - t); }},
+// Each as it comes in, in the order of the eases.
+constexpr std::array<float (*)(float t), 10> shapes = {{
+    [](float t) { return 1 - std::cos(t * Pi / 2); },
+    [](float t) { return t * t; },
+    [](float t) { return t * t * t; },
+    [](float t) { return t * t * t * t; },
+    [](float t) { return t * t * t * t * t; },
+    [](float t) { return t <= 0 ? 0 : std::exp2(10 * (t - 1)); },
+    [](float t) { return 1 - std::sqrt(1 - t * t); },
+    [](float t) { return t <= 0 || t >= 1 ? t : -std::exp2(10 * (t - 1)) * std::sin((t * 10 - 10.75f) * Pi * 2 / 3); },
+    [](float t) { return t * t * (2.70158f * t - 1.70158f); },
+    [](float t) { return 1 - Bounced(1 - t); },
 }};
 
 }  // namespace
@@ -41,7 +37,7 @@ float Apply(Ease ease, float t) {
   if (ease == Ease::Linear) return t;
   if (ease == Ease::Punch) return std::sin(3 * Pi * t) * (1 - t);
   const int number = static_cast<int>(ease) - 1;
-  const auto in = shapes.at(static_cast<std::size_t>(number / 3)).in;
+  const auto in = shapes.at(static_cast<std::size_t>(number / 3));
   switch (number % 3) {
     case 0:
       return in(t);
@@ -50,18 +46,6 @@ float Apply(Ease ease, float t) {
     default:
       return t < 0.5f ? in(2 * t) / 2 : 1 - in(2 - 2 * t) / 2;
   }
-}
-
-std::optional<Ease> FindEase(std::string_view name) {
-  if (name == "Linear") return Ease::Linear;
-  if (name == "Punch") return Ease::Punch;
-  int number = 1;
-  for (const Shape& shape : shapes)
-    for (const char* way : {"In", "Out", "InOut"}) {
-      if (name == std::string(way).append(shape.name)) return static_cast<Ease>(number);
-      ++number;
-    }
-  return std::nullopt;
 }
 
 }  // namespace engine

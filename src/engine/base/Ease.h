@@ -2,8 +2,6 @@
 #pragma once
 
 #include <functional>
-#include <optional>
-#include <string_view>
 #include <type_traits>
 #include <utility>
 
@@ -46,9 +44,6 @@ enum class Ease {
 };
 
 float Apply(Ease ease, float share);
-
-// "OutBack" in a data file.
-std::optional<Ease> FindEase(std::string_view name);
 
 // One of the eases, or a function of your own.
 class Curve {

@@ -14,47 +14,37 @@ namespace {
   throw std::system_error(errno, std::generic_category(), std::string(what) + " " + path.string());
 }
 
-class Descriptor {
- public:
-  explicit Descriptor(int id) : id_(id) {}
-  ~Descriptor() {
-    if (id_ >= 0) ::close(id_);
-  }
-  Descriptor(const Descriptor&) = delete;
-  Descriptor& operator=(const Descriptor&) = delete;
-  int Id() const { return id_; }
-
- private:
-  int id_;
-};
-
 void WriteAll(const std::filesystem::path& path, std::string_view text) {
-  Descriptor file(::open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644));
-  if (file.Id() < 0) Fail("Could not create", path);
+  const Descriptor file{::open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644)};
+  if (file.Id < 0) Fail("Could not create", path);
   while (!text.empty()) {
-    const ssize_t written = ::write(file.Id(), text.data(), text.size());
+    const ssize_t written = ::write(file.Id, text.data(), text.size());
     if (written < 0 && errno == EINTR) continue;
     if (written < 0) Fail("Could not write", path);
     text.remove_prefix(static_cast<std::size_t>(written));
   }
-  if (::fsync(file.Id()) != 0) Fail("Could not flush", path);
+  if (::fsync(file.Id) != 0) Fail("Could not flush", path);
 }
 
 }  // namespace
 
+Descriptor::~Descriptor() {
+  if (Id >= 0) ::close(Id);
+}
+
 std::optional<std::string> ReadFile(const std::filesystem::path& path) {
-  Descriptor file(::open(path.c_str(), O_RDONLY | O_CLOEXEC));
-  if (file.Id() < 0) {
+  const Descriptor file{::open(path.c_str(), O_RDONLY | O_CLOEXEC)};
+  if (file.Id < 0) {
     if (errno == ENOENT || errno == ENOTDIR) return std::nullopt;
     Fail("Could not open", path);
   }
   struct stat facts {};
-  if (::fstat(file.Id(), &facts) != 0) Fail("Could not read", path);
+  if (::fstat(file.Id, &facts) != 0) Fail("Could not read", path);
   std::string text;
   text.resize(static_cast<std::size_t>(facts.st_size));
   std::size_t filled = 0;
   while (filled < text.size()) {
-    const ssize_t got = ::read(file.Id(), text.data() + filled, text.size() - filled);
+    const ssize_t got = ::read(file.Id, text.data() + filled, text.size() - filled);
     if (got < 0 && errno == EINTR) continue;
     if (got < 0) Fail("Could not read", path);
     if (got == 0) break;
@@ -75,7 +65,7 @@ void WriteFile(const std::filesystem::path& path, std::string_view text) {
   }
   // The new name itself must reach the disk too. Some file systems can't flush a folder; the file is whole either way.
   const std::filesystem::path folder = path.has_parent_path() ? path.parent_path() : ".";
-  if (Descriptor opened(::open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC)); opened.Id() >= 0) ::fsync(opened.Id());
+  if (const Descriptor opened{::open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC)}; opened.Id >= 0) ::fsync(opened.Id);
 }
 
 }  // namespace engine

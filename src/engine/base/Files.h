@@ -15,4 +15,10 @@ std::optional<std::string> ReadFile(const std::filesystem::path& path);
 // Throws std::system_error when it fails.
 void WriteFile(const std::filesystem::path& path, std::string_view text);
 
+// What the system calls a file by; closed at the end, unless there is none.
+struct Descriptor {
+  ~Descriptor();
+  int Id = -1;
+};
+
 }  // namespace engine

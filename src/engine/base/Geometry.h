@@ -5,7 +5,6 @@
 #include <cmath>
 #include <cstdint>
 #include <glm/vec2.hpp>
-#include <glm/vec3.hpp>
 
 namespace engine {
 
@@ -36,10 +35,10 @@ struct Color {
   bool operator==(const Color&) const = default;
 };
 
-// `from` at 0, `to` at 1.
+// `from` at 0, `to` at 1, and beyond them as far as there are colours.
 inline Color Blend(Color from, Color to, float t) {
   const auto mix = [t](std::uint8_t a, std::uint8_t b) {
-    return static_cast<std::uint8_t>(std::lround(static_cast<float>(a) + static_cast<float>(b - a) * t));
+    return static_cast<std::uint8_t>(std::clamp(std::lround(static_cast<float>(a) + static_cast<float>(b - a) * t), 0l, 255l));
   };
   return {mix(from.R, to.R), mix(from.G, to.G), mix(from.B, to.B), mix(from.A, to.A)};
 }

@@ -1,7 +1,5 @@
 #include "engine/base/InputRouter.h"
 
-#include <utility>
-
 namespace engine {
 
 using foundation::Ref;

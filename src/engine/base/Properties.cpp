@@ -2,16 +2,16 @@
 
 #include <fmt/format.h>
 
-#include <charconv>
 #include <stdexcept>
+
+#include "foundation/Text.h"
 
 namespace engine {
 namespace {
 
-template <class T>
-bool Read(const std::string& text, T& value) {
-  const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-  return error == std::errc() && end == text.data() + text.size();
+template <class Number>
+bool Read(const std::string& text, Number& value) {
+  return foundation::ParseNumber(text, value);
 }
 bool Read(const std::string& text, bool& value) {
   value = text == "yes";

@@ -13,8 +13,6 @@ namespace engine {
 
 class Properties {
  public:
-  Properties() = default;
-
   // Empty when nothing is written.
   bool IsEmpty() const { return values_.empty(); }
   bool Has(std::string_view name) const { return Find(name) != nullptr; }

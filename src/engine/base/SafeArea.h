@@ -1,8 +1,6 @@
 // How tall the screen is and which part of it no notch covers.
 #pragma once
 
-#include <algorithm>
-
 #include "engine/base/Geometry.h"
 
 namespace engine {

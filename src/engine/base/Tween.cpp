@@ -1,7 +1,6 @@
 #include "engine/base/Tween.h"
 
 #include <algorithm>
-#include <cmath>
 #include <memory>
 #include <stdexcept>
 
@@ -11,13 +10,6 @@ using foundation::FrameTimeData;
 using foundation::FromSeconds;
 using foundation::Ticks;
 using foundation::ToSeconds;
-
-Color Between(const Color& from, const Color& to, float share) {
-  const auto mix = [share](std::uint8_t a, std::uint8_t b) {
-    return static_cast<std::uint8_t>(std::clamp(std::lround(Between<float>(a, b, share)), 0l, 255l));
-  };
-  return {mix(from.R, to.R), mix(from.G, to.G), mix(from.B, to.B), mix(from.A, to.A)};
-}
 
 Tween& Tweens::Begin(foundation::IDisposer& owner) {
   auto& tween = *new Tween(time_, logger_);  // frees itself after its end
@@ -41,31 +33,6 @@ Tween& Tween::Wait(double seconds) {
 Tween& Tween::Call(std::function<void()> action) {
   return AddStep(
       length_, 0, [action = std::move(action)](float) { action(); }, true);
-}
-
-Tween& Tween::Unscaled() {
-  timeType_ = foundation::FrameTimeType::UnscaledTime;
-  return *this;
-}
-
-Tween& Tween::Loop(int times) {
-  rounds_ = times;
-  return *this;
-}
-
-Tween& Tween::BackAndForth() {
-  backAndForth_ = true;
-  return *this;
-}
-
-Tween& Tween::Reusable() {
-  reusable_ = true;
-  return *this;
-}
-
-Tween& Tween::CompleteOnDispose() {
-  completeOnDispose_ = true;
-  return *this;
 }
 
 Tween& Tween::OnComplete(std::function<void()> action) {

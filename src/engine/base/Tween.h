@@ -37,7 +37,7 @@ template <class T>
 T Between(const T& from, const T& to, float share) {
   return share == 1 ? to : from + (to - from) * share;
 }
-Color Between(const Color& from, const Color& to, float share);
+inline Color Between(const Color& from, const Color& to, float share) { return Blend(from, to, share); }
 inline glm::quat Between(const glm::quat& from, const glm::quat& to, float share) { return glm::slerp(from, to, share); }
 
 class Tween final : public foundation::Disposer {
@@ -55,11 +55,12 @@ class Tween final : public foundation::Disposer {
   Tween& Call(std::function<void()> action);  // not on the way back
 
   // The manner.
-  Tween& Unscaled();                 // goes on while the game stands still
-  Tween& Loop(int times = ForEver);  // all steps again
-  Tween& BackAndForth();             // every other time backwards
-  Tween& Reusable();                 // stays after its completion, for Restart
-  Tween& CompleteOnDispose();        // whatever ends it early, the end state and the completion still come
+  Tween& Unscaled() { return Choose(timeType_, foundation::FrameTimeType::UnscaledTime); }  // goes on while the game stands still
+  Tween& Loop(int times = ForEver) { return Choose(rounds_, times); }                       // all steps again
+  Tween& BackAndForth() { return Choose(backAndForth_, true); }                             // every other time backwards
+  Tween& Reusable() { return Choose(reusable_, true); }                                     // stays after its completion, for Restart
+  // Whatever ends it early, the end state and the completion still come.
+  Tween& CompleteOnDispose() { return Choose(completeOnDispose_, true); }
   Tween& OnComplete(std::function<void()> action);
 
   void Pause();
@@ -81,6 +82,11 @@ class Tween final : public foundation::Disposer {
 
   Tween(foundation::IFrameTimeProvider& time, foundation::ILogger& logger) : time_(time), logger_(logger) {}
 
+  template <class T>
+  Tween& Choose(T& setting, T value) {
+    setting = value;
+    return *this;
+  }
   template <class T, class Set>
   static std::function<void(float)> Mover(T from, T to, Set set, Curve curve) {
     return [from, to, set = std::move(set), curve = std::move(curve)](float share) mutable { set(Between(from, to, curve(share))); };

@@ -84,22 +84,16 @@ int Icons::Find(std::string_view name) const {
 }
 
 void Icons::Read(const std::string& file, std::string_view text, foundation::ILogger& logger) {
-  int number = 0;
-  while (!text.empty()) {
-    ++number;
-    const std::string_view line = text.substr(0, text.find('\n'));
-    text.remove_prefix(std::min(line.size() + 1, text.size()));
-    std::string_view words = line;
-    const std::string_view first = NextWord(words);
-    if (first.empty() || first[0] == ';') continue;
-    if (line[0] != ' ') {
-      if (!numbers_.try_emplace(std::string(first), Count()).second) logger.Error("{}:{}: the icon {} exists already", file, number, first);
-      icons_.push_back({std::string(first), {}});
+  for (DataLine line : ReadLines(file, text)) {
+    if (line.Indent == 0) {
+      const std::string name(NextWord(line.Words));
+      if (!numbers_.try_emplace(name, Count()).second) logger.Error("{}:{}: the icon {} exists already", file, line.Number, name);
+      icons_.push_back({name, {}});
       continue;
     }
     Layer layer;
-    if (const std::string word = ReadLayer(line, layer); !word.empty()) {
-      logger.Error("{}:{}: can't read '{}'", file, number, word);
+    if (const std::string word = ReadLayer(line.Words, layer); !word.empty()) {
+      logger.Error("{}:{}: can't read '{}'", file, line.Number, word);
     } else if (!icons_.empty()) {
       icons_.back().layers.push_back(std::move(layer));
     }

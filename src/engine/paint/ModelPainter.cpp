@@ -1,7 +1,5 @@
 #include "engine/paint/ModelPainter.h"
 
-#include <algorithm>
-
 #include "engine/render/Gl.h"
 #include "engine/render/WorldRenderer.h"
 

@@ -146,35 +146,41 @@ void Painter::Rim(Kind kind, const Rect& outer, const Rect& hole, const Quad& qu
   Add(kind, Edges(hole.Right(), hole.Y, outer.Right(), hole.Bottom()), quad);
 }
 
+float Painter::Radius(const Rect& placed, float units) const { return std::min(units * Zoom(), std::min(placed.Width, placed.Height) / 2); }
+
+Painter::Quad Painter::Rounded(const Rect& placed, float radius, const Fill& fill, float margin, float edge) {
+  const Rect outer = placed.Inset(-margin);
+  const float halfWidth = placed.Width / 2, halfHeight = placed.Height / 2;
+  return {outer,
+          {-halfWidth - margin, -halfHeight - margin, outer.Width, outer.Height},
+          fill,
+          {halfWidth - radius, halfHeight - radius, radius, edge}};
+}
+
 void Painter::Box(const Rect& box, float radius, const Fill& fill) {
   const Rect placed = Place(box);
   if (!fill.IsVisible() || placed.Width <= 0 || placed.Height <= 0) return;
   const bool solid = fill.From.A == 255 && fill.To.A == 255 && Now.Alpha >= 1;
-  const float halfWidth = placed.Width / 2, halfHeight = placed.Height / 2;
-  radius = std::min(radius * Zoom(), std::min(halfWidth, halfHeight));
+  radius = Radius(placed, radius);
   if (radius <= 0 && Still()) return Add(solid ? Kind::Opaque : Kind::Plain, placed, {placed, {}, fill});
 
-  const Rect outer = placed.Inset(-1);
-  const Quad quad{
-      outer, {-halfWidth - 1, -halfHeight - 1, outer.Width, outer.Height}, fill, {halfWidth - radius, halfHeight - radius, radius, 1}};
-  if (Turned() || placed.Width * placed.Height < SmallBox) return Add(Kind::Rounded, outer, quad);
+  const Quad quad = Rounded(placed, radius, fill);
+  if (Turned() || placed.Width * placed.Height < SmallBox) return Add(Kind::Rounded, quad.whole, quad);
   // Of a large one only the rim needs the rounding.
   const float cut = std::ceil(radius * 0.3f + 1);
   const Rect inner =
       Edges(std::ceil(placed.X + cut), std::ceil(placed.Y + cut), std::floor(placed.Right() - cut), std::floor(placed.Bottom() - cut));
-  if (inner.Width <= 0 || inner.Height <= 0) return Add(Kind::Rounded, outer, quad);
+  if (inner.Width <= 0 || inner.Height <= 0) return Add(Kind::Rounded, quad.whole, quad);
   Add(solid ? Kind::Opaque : Kind::Plain, inner, quad);
-  Rim(Kind::Rounded, outer, inner, quad);
+  Rim(Kind::Rounded, quad.whole, inner, quad);
 }
 
 void Painter::Box(const Rect& box, float radius, const Fill& fill, const Gradient& gradient) {
   if (gradient.Stops.empty()) return Box(box, radius, fill);
   const Rect placed = Place(box), outer = placed.Inset(-1), area = Bounds(outer).Intersect(Now.Clip);
   if (placed.Width <= 0 || placed.Height <= 0 || area.Width <= 0 || area.Height <= 0) return;
-  const glm::vec2 half = glm::vec2(placed.Width, placed.Height) / 2.f;
-  radius = std::min(radius * Zoom(), std::min(half.x, half.y));
-  const Quad quad{
-      outer, {-half.x - 1, -half.y - 1, outer.Width, outer.Height}, fill, {half.x - radius, half.y - radius, radius, 1}, &gradient};
+  Quad quad = Rounded(placed, Radius(placed, radius), fill);
+  quad.gradient = &gradient;
   Batch& batch = BatchFor(Kind::Rounded, area);
   const std::vector<float> across = gradient.CutsAcross(), down = gradient.CutsDown();
   for (std::size_t row = 1; row < down.size(); ++row)
@@ -188,30 +194,23 @@ void Painter::Box(const Rect& box, float radius, const Fill& fill, const Gradien
 void Painter::Border(const Rect& box, float radius, float width, Color color) {
   const Rect placed = Place(box);
   if (!color.A || placed.Width <= 0 || placed.Height <= 0) return;
-  const float halfWidth = placed.Width / 2, halfHeight = placed.Height / 2;
-  radius = std::min(radius * Zoom(), std::min(halfWidth, halfHeight));
+  radius = Radius(placed, radius);
   width = std::max(1.f, width * Zoom());
-  const Rect outer = placed.Inset(-1);
-  const Quad quad{
-      outer, {-halfWidth - 1, -halfHeight - 1, outer.Width, outer.Height}, color, {halfWidth - radius, halfHeight - radius, radius, width}};
+  const Quad quad = Rounded(placed, radius, color, 1, width);
   const Rect hole = placed.Inset(std::ceil(radius * 0.3f + width + 1));
-  if (Turned() || hole.Width <= 0 || hole.Height <= 0) return Add(Kind::Ring, outer, quad);
-  Rim(Kind::Ring, outer, hole, quad);
+  if (Turned() || hole.Width <= 0 || hole.Height <= 0) return Add(Kind::Ring, quad.whole, quad);
+  Rim(Kind::Ring, quad.whole, hole, quad);
 }
 
 void Painter::Shadow(const Rect& box, float radius, float blur, Color color) {
   const Rect placed = Place(box);
   if (!color.A || placed.Width <= 0 || placed.Height <= 0) return;
-  const float halfWidth = placed.Width / 2, halfHeight = placed.Height / 2;
-  radius = std::min(radius * Zoom(), std::min(halfWidth, halfHeight));
+  radius = Radius(placed, radius);
   blur *= Zoom();
-  const Rect outer = placed.Inset(-blur), hole = placed.Inset(radius * 0.3f + blur * 0.4f);
-  const Quad quad{outer,
-                  {-halfWidth - blur, -halfHeight - blur, outer.Width, outer.Height},
-                  color,
-                  {halfWidth - radius, halfHeight - radius, radius, 0.5f / blur}};
-  if (Turned() || hole.Width <= 0 || hole.Height <= 0) return Add(Kind::Rounded, outer, quad);
-  Rim(Kind::Rounded, outer, hole, quad);
+  const Quad quad = Rounded(placed, radius, color, blur, 0.5f / blur);
+  const Rect hole = placed.Inset(radius * 0.3f + blur * 0.4f);
+  if (Turned() || hole.Width <= 0 || hole.Height <= 0) return Add(Kind::Rounded, quad.whole, quad);
+  Rim(Kind::Rounded, quad.whole, hole, quad);
 }
 
 void Painter::Arc(const Rect& box, float width, float share, Color color) {

@@ -107,6 +107,9 @@ class Painter {
   bool Turned() const { return Now.ScreenTransform.IsTurned(); }
   bool Still() const { return !Turned() && Now.ScreenTransform.Axis.x == scale_; }
   Rect Place(const Rect& box) const;
+  float Radius(const Rect& placed, float units) const;  // in pixels, and no larger than fits
+  // A box with round corners and a margin around it. The edge is what the shader makes of it: its sharpness, or the width of a line.
+  static Quad Rounded(const Rect& placed, float radius, const Fill& fill, float margin = 1, float edge = 1);
   void Rim(Kind kind, const Rect& outer, const Rect& hole, const Quad& quad);
   void Add(Kind kind, const Rect& part, const Quad& quad);
   void AddTo(Batch& batch, const Rect& part, const Quad& quad);

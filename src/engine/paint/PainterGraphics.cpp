@@ -1,5 +1,4 @@
 // The part of the painter that talks to OpenGL.
-#include <algorithm>
 #include <cmath>
 
 #include "engine/paint/Painter.h"

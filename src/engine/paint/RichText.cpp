@@ -1,7 +1,6 @@
 #include "engine/paint/RichText.h"
 
 #include <algorithm>
-#include <cmath>
 #include <limits>
 #include <utility>
 
@@ -20,11 +19,6 @@ bool IsDigit(char c) { return c >= '0' && c <= '9'; }
 bool IsIdeograph(std::string_view text, std::size_t at) {
   const auto lead = static_cast<unsigned char>(text[at]);
   return lead >= 0xE3 && lead <= 0xE9 && text.substr(at, 2) != "\xE3\x80";  // but their full stop stays with its sentence
-}
-
-std::string_view Unquoted(std::string_view value) {
-  if (value.size() >= 2 && value.front() == '"' && value.back() == '"') return value.substr(1, value.size() - 2);
-  return value;
 }
 
 }  // namespace

@@ -3,7 +3,6 @@
 #include <curl/curl.h>
 
 #include <atomic>
-#include <stdexcept>
 
 #include "foundation/Subject.h"
 

@@ -1,6 +1,5 @@
 #include "engine/program/FrameLoop.h"
 
-#include <algorithm>
 #include <csignal>
 #include <thread>
 #include <utility>

@@ -3,17 +3,14 @@
 #include <fmt/core.h>
 
 #include <algorithm>
-#include <charconv>
 #include <functional>
+
+#include "foundation/Text.h"
 
 namespace engine {
 namespace {
 
-template <class T>
-bool ReadWhole(std::string_view text, T& number) {
-  const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-  return error == std::errc() && end == text.data() + text.size();
-}
+using foundation::ParseNumber;
 
 struct Option {
   std::string_view name;
@@ -36,7 +33,7 @@ const std::vector<Option>& All() {
          if (cross == std::string_view::npos) return false;
          glm::ivec2& size = options.Size;
          const auto fits = [](int pixels) { return pixels >= 100 && pixels <= 8000; };
-         return ReadWhole(text.substr(0, cross), size.x) && ReadWhole(text.substr(cross + 1), size.y) && fits(size.x) && fits(size.y);
+         return ParseNumber(text.substr(0, cross), size.x) && ParseNumber(text.substr(cross + 1), size.y) && fits(size.x) && fits(size.y);
        }},
       {"--language", "CODE", "language of the texts, such as en or pt-BR",
        [](Options& options, std::string_view text) {
@@ -47,12 +44,12 @@ const std::vector<Option>& All() {
       {"--run", "SECONDS", "play so much game time as fast as possible, then quit",
        [](Options& options, std::string_view text) {
          double seconds = 0;
-         if (!ReadWhole(text, seconds) || !(seconds >= 0 && seconds <= 1e9)) return false;
+         if (!ParseNumber(text, seconds) || !(seconds >= 0 && seconds <= 1e9)) return false;
          options.Run = foundation::FromSeconds(seconds);
          return true;
        }},
       {"--seed", "N", "the same chance in every run: a whole number",
-       [](Options& options, std::string_view text) { return ReadWhole(text, options.Seed.emplace()); }},
+       [](Options& options, std::string_view text) { return ParseNumber(text, options.Seed.emplace()); }},
       {"--shot", "FILE.png", "save a picture of the last frame, in a folder that exists",
        [](Options& options, std::string_view text) {
          options.Shot = text;

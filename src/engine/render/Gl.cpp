@@ -7,7 +7,6 @@
 #include <glm/vec3.hpp>
 #include <glm/vec4.hpp>
 #include <stdexcept>
-#include <string>
 
 namespace engine {
 namespace {
@@ -37,27 +36,7 @@ class Shader {
   GLuint id_;
 };
 
-template <void (*Generate)(GLsizei, GLuint*)>
-GLuint Generated() {
-  GLuint id = 0;
-  Generate(1, &id);
-  return id;
-}
-
 }  // namespace
-
-GLuint MakeGlBuffer() { return Generated<glGenBuffers>(); }
-void FreeGlBuffer(GLuint id) { glDeleteBuffers(1, &id); }
-GLuint MakeGlVertexArray() { return Generated<glGenVertexArrays>(); }
-void FreeGlVertexArray(GLuint id) { glDeleteVertexArrays(1, &id); }
-GLuint MakeGlTexture() { return Generated<glGenTextures>(); }
-void FreeGlTexture(GLuint id) { glDeleteTextures(1, &id); }
-GLuint MakeGlFramebuffer() { return Generated<glGenFramebuffers>(); }
-void FreeGlFramebuffer(GLuint id) { glDeleteFramebuffers(1, &id); }
-GLuint MakeGlRenderbuffer() { return Generated<glGenRenderbuffers>(); }
-void FreeGlRenderbuffer(GLuint id) { glDeleteRenderbuffers(1, &id); }
-GLuint MakeGlProgram() { return glCreateProgram(); }
-void FreeGlProgram(GLuint id) { glDeleteProgram(id); }
 
 void GlBuffer::Fill(GLenum target, const void* data, std::size_t bytes, GLenum usage) const {
   Bind(target);

@@ -21,7 +21,7 @@
 namespace engine {
 
 // The number of one GL object, freed with its owner.
-template <GLuint (*Make)(), void (*Free)(GLuint)>
+template <void (*Generate)(GLsizei, GLuint*), void (*Delete)(GLsizei, const GLuint*)>
 class GlObject {
  public:
   GlObject() = default;
@@ -31,42 +31,26 @@ class GlObject {
     return *this;
   }
   ~GlObject() {
-    if (id_) Free(id_);
+    if (id_) Delete(1, &id_);
   }
   GLuint Id() const {
-    if (!id_) id_ = Make();
+    if (!id_) Generate(1, &id_);
     return id_;
-  }
-  void Reset() {
-    if (id_) Free(std::exchange(id_, 0));
   }
 
  private:
   mutable GLuint id_ = 0;
 };
 
-GLuint MakeGlBuffer();
-void FreeGlBuffer(GLuint id);
-GLuint MakeGlVertexArray();
-void FreeGlVertexArray(GLuint id);
-GLuint MakeGlTexture();
-void FreeGlTexture(GLuint id);
-GLuint MakeGlFramebuffer();
-void FreeGlFramebuffer(GLuint id);
-GLuint MakeGlRenderbuffer();
-void FreeGlRenderbuffer(GLuint id);
-GLuint MakeGlProgram();
-void FreeGlProgram(GLuint id);
+using GlFramebuffer = GlObject<glGenFramebuffers, glDeleteFramebuffers>;
+using GlRenderbuffer = GlObject<glGenRenderbuffers, glDeleteRenderbuffers>;
 
-using GlFramebuffer = GlObject<MakeGlFramebuffer, FreeGlFramebuffer>;
-using GlRenderbuffer = GlObject<MakeGlRenderbuffer, FreeGlRenderbuffer>;
-
-class GlVertexArray : public GlObject<MakeGlVertexArray, FreeGlVertexArray> {
+class GlVertexArray : public GlObject<glGenVertexArrays, glDeleteVertexArrays> {
  public:
   void Bind() const { glBindVertexArray(Id()); }
 };
 
-class GlBuffer : public GlObject<MakeGlBuffer, FreeGlBuffer> {
+class GlBuffer : public GlObject<glGenBuffers, glDeleteBuffers> {
  public:
   void Bind(GLenum target) const { glBindBuffer(target, Id()); }
   // Binds and replaces the contents. GL_STREAM_DRAW for what changes every frame.
@@ -82,7 +66,7 @@ class GlBuffer : public GlObject<MakeGlBuffer, FreeGlBuffer> {
 void GlAttribute(GLuint index, int count, GLenum type, std::size_t stride, std::size_t offset, GLuint divisor = 0);
 
 // Linear filter, clamped at the edges.
-class GlTexture : public GlObject<MakeGlTexture, FreeGlTexture> {
+class GlTexture : public GlObject<glGenTextures, glDeleteTextures> {
  public:
   GlTexture() = default;
   GlTexture(GLenum format, int width, int height);  // such as GL_R8, GL_RGBA8, GL_DEPTH_COMPONENT16
@@ -91,7 +75,11 @@ class GlTexture : public GlObject<MakeGlTexture, FreeGlTexture> {
   void Update(int x, int y, int width, int height, GLenum format, const void* pixels) const;
 };
 
-class GlProgram : public GlObject<MakeGlProgram, FreeGlProgram> {
+// OpenGL makes programs one by one.
+inline void GenProgram(GLsizei, GLuint* id) { *id = glCreateProgram(); }
+inline void DeleteProgram(GLsizei, const GLuint* id) { glDeleteProgram(*id); }
+
+class GlProgram : public GlObject<GenProgram, DeleteProgram> {
  public:
   GlProgram() = default;
   // Compiles and links. Throws std::runtime_error with the name and the compiler's words.

@@ -18,17 +18,13 @@ class Reader {
   Reader(std::string_view file, foundation::ILogger& logger) : file_(file), logger_(logger) {}
 
   SoundClip Read(std::string_view text) {
-    for (line_ = 1; !text.empty(); ++line_) {
-      const std::size_t end = std::min(text.find('\n'), text.size());
-      std::string_view line = text.substr(0, end);
-      text.remove_prefix(std::min(end + 1, text.size()));
-      const bool indented = line.starts_with(' ');
-      const std::string_view first = NextWord(line);
-      if (first.empty() || first.starts_with(';')) continue;
-      if (indented)
-        ReadBelow(first, line);
+    for (DataLine line : ReadLines(file_, text)) {
+      line_ = line.Number;
+      const std::string_view first = NextWord(line.Words);
+      if (line.Indent > 0)
+        ReadBelow(first, line.Words);
       else
-        ReadLine(first, line);
+        ReadLine(first, line.Words);
     }
     if (!tune_.Parts.empty()) {
       if (tempo_ <= 0) Complain("a tune needs its", "tempo");

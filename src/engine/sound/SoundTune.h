@@ -1,7 +1,6 @@
 // Makes the notes of a tune out of chords, players and their patterns. Only the reader of sound files needs this.
 #pragma once
 
-#include <cstdint>
 #include <optional>
 #include <string_view>
 #include <vector>

@@ -21,20 +21,17 @@ void Canvas::Dispose() {
   Element::Dispose();
 }
 
+const Canvas* Canvas::Around() const { return Parent() ? Parent()->FindCanvas() : nullptr; }
+
 SortingLayer Canvas::Layer() const {
   if (layer_) return *layer_;
-  const Canvas* around = Parent() ? Parent()->FindCanvas() : nullptr;
-  return around ? around->Layer() : SortingLayer::Default;
+  return Around() ? Around()->Layer() : SortingLayer::Default;
 }
 
 int Canvas::Order() const {
   if (order_) return *order_;
-  const Canvas* around = Parent() ? Parent()->FindCanvas() : nullptr;
-  return around ? around->Order() : 0;
+  return Around() ? Around()->Order() : 0;
 }
-
-void Canvas::SetLayer(SortingLayer layer) { layer_ = layer; }
-void Canvas::SetOrder(int order) { order_ = order; }
 
 void Canvas::PlaceOnScreen(glm::vec2 size, float most) {
   if (Look().Zooms > 0 && (dirty_ || most != most_)) {
@@ -49,9 +46,6 @@ void Canvas::PlaceOnScreen(glm::vec2 size, float most) {
   Place({(size.x - inside.x) / 2, (size.y - inside.y) / 2, inside.x, inside.y});
 }
 
-bool Canvas::IsApart() const {
-  const Canvas* around = Parent() ? Parent()->FindCanvas() : nullptr;
-  return !around || around->Layer() != Layer() || around->Order() != Order();
-}
+bool Canvas::IsApart() const { return !Around() || Around()->Layer() != Layer() || Around()->Order() != Order(); }
 
 }  // namespace engine

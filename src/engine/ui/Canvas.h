@@ -14,14 +14,15 @@ class Canvas final : public Element {
 
   SortingLayer Layer() const;
   int Order() const;
-  void SetLayer(SortingLayer layer);
-  void SetOrder(int order);
+  void SetLayer(SortingLayer layer) { layer_ = layer; }
+  void SetOrder(int order) { order_ = order; }
 
  private:
   friend class Element;
   friend class Interface;
   bool TakesTouch() const override { return Look().Solid || Look().Fill.IsVisible(); }
-  bool IsApart() const;  // drawn on its own, not with its parent
+  const Canvas* Around() const;  // null: it lies on the screen itself
+  bool IsApart() const;          // drawn on its own, not with its parent
   // A panel made for an upright screen is drawn as large as it can be on a wide one, at most so many times.
   void PlaceOnScreen(glm::vec2 size, float most);
   std::optional<SortingLayer> layer_;

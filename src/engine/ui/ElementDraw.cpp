@@ -1,5 +1,4 @@
 // How elements are drawn and touched.
-#include <algorithm>
 
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Interface.h"

@@ -1,7 +1,6 @@
 // How elements find their places: first each says what it needs, from the inside out, then each gets its box, from the outside in.
 #include <algorithm>
 #include <cmath>
-#include <limits>
 
 #include "engine/ui/Element.h"
 #include "engine/ui/Interface.h"

@@ -9,6 +9,14 @@ namespace {
 
 constexpr glm::vec2 Reference{720, 1280};
 
+// One of the kind that the template asks for.
+template <class... Kinds>
+Element* New(Interface& interface, const ElementTemplate& node) {
+  Element* made = nullptr;
+  ((Kinds::Made == node.What && (made = new Kinds(interface, node))) || ...);
+  return made;
+}
+
 }  // namespace
 
 Interface::Interface(const std::filesystem::path& assets, foundation::ILogger& logger)
@@ -30,33 +38,7 @@ Element& Interface::StandIn(Element& made, std::string_view name, ElementTemplat
 }
 
 Element& Interface::Build(const ElementTemplate& node) {
-  Element* made = nullptr;
-  switch (node.What) {
-    case ElementTemplate::Kind::Box:
-      made = new Element(*this, node);
-      break;
-    case ElementTemplate::Kind::Label:
-      made = new Label(*this, node);
-      break;
-    case ElementTemplate::Kind::Image:
-      made = new Image(*this, node);
-      break;
-    case ElementTemplate::Kind::Button:
-      made = new Button(*this, node);
-      break;
-    case ElementTemplate::Kind::Toggle:
-      made = new Toggle(*this, node);
-      break;
-    case ElementTemplate::Kind::Slider:
-      made = new Slider(*this, node);
-      break;
-    case ElementTemplate::Kind::List:
-      made = new ScrollList(*this, node);
-      break;
-    case ElementTemplate::Kind::Canvas:
-      made = new Canvas(*this, node);
-      break;
-  }
+  Element* const made = New<Element, Label, Image, Button, Toggle, Slider, ScrollList, Canvas>(*this, node);
   made->children_.reserve(node.Children.size());
   for (const ElementTemplate& child : node.Children) {
     Element& part = Build(child);

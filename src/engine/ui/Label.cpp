@@ -1,7 +1,5 @@
 #include "engine/ui/Label.h"
 
-#include <limits>
-
 #include "engine/ui/Interface.h"
 
 namespace engine {

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cctype>
 
-#include "engine/base/DataFileWords.h"
 #include "engine/base/Files.h"
 
 namespace engine {
@@ -76,27 +75,20 @@ Templates::Templates(const std::filesystem::path& folder, const Icons& icons, fo
 
 // Only finds out where what is defined: most of it isn't needed at once.
 void Templates::Read(std::string_view file, std::string_view text) {
-  file = texts_.emplace_back(file);
-  text = texts_.emplace_back(text);
   Definition* definition = nullptr;
-  for (int number = 1; !text.empty(); ++number) {
-    const std::string_view line = text.substr(0, text.find('\n'));
-    text.remove_prefix(std::min(line.size() + 1, text.size()));
-    const std::size_t indent = line.find_first_not_of(" \t\r");
-    if (indent == std::string_view::npos || line[indent] == ';') continue;
-    std::string_view words = line.substr(indent);
-    if (indent == 0) {
-      const std::string_view name = NextWord(words);
-      if (NextWord(words) != "=") {
-        logger_.Error("{}:{}: expected 'name = …' instead of '{}'", file, number, line);
+  for (DataLine line : ReadLines(texts_.emplace_back(file), texts_.emplace_back(text))) {
+    if (line.Indent == 0) {
+      const std::string_view whole = line.Words, name = NextWord(line.Words);
+      if (NextWord(line.Words) != "=") {
+        logger_.Error("{}:{}: expected 'name = …' instead of '{}'", file, line.Number, whole);
         definition = nullptr;
         continue;
       }
       definition = &definitions_[name];
-      if (!definition->empty()) logger_.Error("{}:{}: {} exists already", file, number, name);
+      if (!definition->empty()) logger_.Error("{}:{}: {} exists already", file, line.Number, name);
       definition->clear();
     }
-    if (definition) definition->push_back({{file, number}, indent, words});
+    if (definition) definition->push_back(line);
   }
 }
 
@@ -135,7 +127,7 @@ const ElementTemplate& Templates::Get(std::string_view name) {
     return nodes_.try_emplace(key, Placeholder(name)).first->second;
   }
   if (!building_.insert(key).second) {
-    logger_.Error("{}:{}: the template {} contains itself", definition->second[0].where.file, definition->second[0].where.line, name);
+    logger_.Error("{}:{}: the template {} contains itself", definition->second[0].File, definition->second[0].Number, name);
     return nodes_.try_emplace(key, Placeholder(name)).first->second;
   }
   std::size_t at = 0;
@@ -145,20 +137,20 @@ const ElementTemplate& Templates::Get(std::string_view name) {
 }
 
 ElementTemplate Templates::Build(const Definition& lines, std::size_t& at) {
-  const Line& line = lines[at++];
-  std::string_view words = line.words;
-  ElementTemplate node = Start(NextWord(words), line.where);
-  node.File = line.where.file;
-  node.Line = line.where.line;
-  Apply(node, words, line.where);
-  BuildInside(node, lines, at, line.indent);
+  const DataLine& line = lines[at++];
+  std::string_view words = line.Words;
+  ElementTemplate node = Start(NextWord(words), line);
+  node.File = line.File;
+  node.Line = line.Number;
+  Apply(node, words, line);
+  BuildInside(node, lines, at, line.Indent);
   return node;
 }
 
 void Templates::BuildInside(ElementTemplate& node, const Definition& lines, std::size_t& at, std::size_t indent) {
   const int slot = SlotOf(node);  // before children bring slots of their own
-  while (at < lines.size() && lines[at].indent > indent) {
-    std::string_view words = lines[at].words;
+  while (at < lines.size() && lines[at].Indent > indent) {
+    std::string_view words = lines[at].Words;
     if (words[0] != '#') {
       ElementTemplate child = Build(lines, at);
       ElementTemplate* place = slot ? Nearest(node, [slot](const ElementTemplate& one) { return one.Slot == slot; }) : &node;
@@ -166,19 +158,19 @@ void Templates::BuildInside(ElementTemplate& node, const Definition& lines, std:
       continue;
     }
     // More about an element that came with the template.
-    const Line& line = lines[at++];
+    const DataLine& line = lines[at++];
     const std::string_view word = NextWord(words);
     const int name = NumberOf(word.substr(1));
     ElementTemplate* inner = Nearest(node, [&](const ElementTemplate& one) { return one.Name == name; });
-    if (!inner) logger_.Error("{}:{}: there is no element '{}'", line.where.file, line.where.line, word);
+    if (!inner) logger_.Error("{}:{}: there is no element '{}'", line.File, line.Number, word);
     ElementTemplate nowhere;
     ElementTemplate& target = inner ? *inner : nowhere;
-    Apply(target, words, line.where);
-    BuildInside(target, lines, at, line.indent);
+    Apply(target, words, line);
+    BuildInside(target, lines, at, line.Indent);
   }
 }
 
-ElementTemplate Templates::Start(std::string_view word, const Where& where) {
+ElementTemplate Templates::Start(std::string_view word, const DataLine& line) {
   for (const Beginning& beginning : Beginnings)
     if (beginning.Word == word) {
       ElementTemplate node;
@@ -189,7 +181,7 @@ ElementTemplate Templates::Start(std::string_view word, const Where& where) {
       return node;
     }
   if (!definitions_.contains(word) || !IsName(word)) {
-    logger_.Error("{}:{}: there is no template '{}'", where.file, where.line, word);
+    logger_.Error("{}:{}: there is no template '{}'", line.File, line.Number, word);
     return Placeholder(word);
   }
   ElementTemplate node = Get(word);
@@ -197,18 +189,18 @@ ElementTemplate Templates::Start(std::string_view word, const Where& where) {
   return node;
 }
 
-void Templates::Apply(ElementTemplate& node, std::string_view words, const Where& where) {
-  for (std::string_view word = NextWord(words); !word.empty(); word = NextWord(words)) ApplyWord(node, word, where);
+void Templates::Apply(ElementTemplate& node, std::string_view words, const DataLine& line) {
+  for (std::string_view word = NextWord(words); !word.empty(); word = NextWord(words)) ApplyWord(node, word, line);
 }
 
-void Templates::ApplyWord(ElementTemplate& node, std::string_view word, const Where& where) {
-  const auto unknown = [&] { logger_.Error("{}:{}: can't make sense of '{}'", where.file, where.line, word); };
+void Templates::ApplyWord(ElementTemplate& node, std::string_view word, const DataLine& line) {
+  const auto unknown = [&] { logger_.Error("{}:{}: can't make sense of '{}'", line.File, line.Number, word); };
   if (word[0] == '#') {
     node.Name = NumberOf(word.substr(1));
   } else if (word[0] == '.') {
     const auto style = definitions_.find(word);
     if (style == definitions_.end() || !building_.insert(std::string(word)).second) return unknown();  // or it names itself
-    for (const Line& line : Definition(style->second)) Apply(node, line.words, line.where);
+    for (const DataLine& more : Definition(style->second)) Apply(node, more.Words, more);
     building_.erase(std::string(word));
   } else if (word[0] == '"' || word[0] == '@') {
     // A text for something larger is meant for its first label.
@@ -221,7 +213,7 @@ void Templates::ApplyWord(ElementTemplate& node, std::string_view word, const Wh
   } else if (const std::size_t colon = word.find(':'); colon != std::string_view::npos && colon < word.find('=')) {
     const bool without = word[0] == '!';
     const std::string_view state = word.substr(without, colon - without);
-    const std::string_view property = WithColors(word.substr(colon + 1), where);
+    const std::string_view property = WithColors(word.substr(colon + 1), line);
     Style trial;
     if (!IsName(state) || !SetProperty(trial, property, icons_)) return unknown();
     node.Rules.push_back({StateOf(state), without, property});
@@ -230,12 +222,12 @@ void Templates::ApplyWord(ElementTemplate& node, std::string_view word, const Wh
     if (word.starts_with("icon=") && node.What != ElementTemplate::Kind::Image)
       if (ElementTemplate* image = Nearest(node, [](const ElementTemplate& one) { return one.What == ElementTemplate::Kind::Image; }))
         target = image;
-    if (!SetProperty(target->Base, WithColors(word, where), icons_)) unknown();
+    if (!SetProperty(target->Base, WithColors(word, line), icons_)) unknown();
   }
 }
 
 // Puts the colour in the place of its name, as in fill=$sand/$sun.
-std::string_view Templates::WithColors(std::string_view word, const Where& where) {
+std::string_view Templates::WithColors(std::string_view word, const DataLine& line) {
   if (word.find('$') == std::string_view::npos) return word;
   std::string& result = texts_.emplace_back();
   while (!word.empty()) {
@@ -247,9 +239,9 @@ std::string_view Templates::WithColors(std::string_view word, const Where& where
     while (end < word.size() && (std::isalnum(static_cast<unsigned char>(word[end])) || word[end] == '_')) ++end;
     const auto color = definitions_.find(word.substr(0, end));
     if (color == definitions_.end())
-      logger_.Error("{}:{}: there is no colour '{}'", where.file, where.line, word.substr(0, end));
+      logger_.Error("{}:{}: there is no colour '{}'", line.File, line.Number, word.substr(0, end));
     else {
-      std::string_view value = color->second[0].words;
+      std::string_view value = color->second[0].Words;
       result += NextWord(value);
     }
     word.remove_prefix(end);

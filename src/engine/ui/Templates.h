@@ -10,6 +10,7 @@
 #include <unordered_set>
 #include <vector>
 
+#include "engine/base/DataFileWords.h"
 #include "engine/ui/Style.h"
 #include "foundation/Logger.h"
 
@@ -72,23 +73,14 @@ class Templates {
   States StateOf(std::string_view name);
 
  private:
-  struct Where {
-    std::string_view file;
-    int line;
-  };
-  struct Line {
-    Where where;
-    std::size_t indent;
-    std::string_view words;
-  };
-  using Definition = std::vector<Line>;
+  using Definition = std::vector<DataLine>;
 
   ElementTemplate Build(const Definition& lines, std::size_t& at);
   void BuildInside(ElementTemplate& node, const Definition& lines, std::size_t& at, std::size_t indent);
-  ElementTemplate Start(std::string_view word, const Where& where);
-  void Apply(ElementTemplate& node, std::string_view words, const Where& where);
-  void ApplyWord(ElementTemplate& node, std::string_view word, const Where& where);
-  std::string_view WithColors(std::string_view word, const Where& where);
+  ElementTemplate Start(std::string_view word, const DataLine& line);
+  void Apply(ElementTemplate& node, std::string_view words, const DataLine& line);
+  void ApplyWord(ElementTemplate& node, std::string_view word, const DataLine& line);
+  std::string_view WithColors(std::string_view word, const DataLine& line);
   ElementTemplate Placeholder(std::string_view name);
 
   const Icons& icons_;

@@ -7,7 +7,6 @@
 
 #include <cstdint>
 #include <functional>
-#include <glm/gtc/quaternion.hpp>
 #include <string>
 #include <utility>
 #include <vector>

@@ -1,7 +1,6 @@
 // Turns the lines of a model or scene into a plan.
 #pragma once
 
-#include <optional>
 #include <span>
 
 #include "engine/world/Blueprint.h"
@@ -13,25 +12,24 @@ class ModelReader {
  public:
   explicit ModelReader(Models& models) : models_(models) {}
   Blueprint Read(const Models::Definition& definition);
-  engine::Material ReadMaterial(const Models::Line& line);
-  EffectSettings ReadEffect(const Models::Line& line);
+  engine::Material ReadMaterial(const DataLine& line);
+  EffectSettings ReadEffect(const DataLine& line);
 
  private:
-  using Line = Models::Line;
-  using Lines = std::span<const Models::Line>;
+  using Lines = std::span<const DataLine>;
 
   // Everything that is indented below the first line, which is cut off.
   static Lines Below(Lines& lines);
   void ReadInside(Blueprint& plan, Lines lines, bool isScene);
-  void ReadNode(Blueprint& parent, const Line& line, std::string_view kind, std::string_view words, Lines below, bool melts);
-  void ReadShape(Blueprint& plan, const Line& line, Shape shape, std::string_view words);
-  void ReadOptions(Blueprint& plan, const Line& line, std::string_view words);
-  bool ReadOption(Blueprint& plan, const Line& line, std::string_view name, std::string_view value);
-  bool ReadEffectOption(EffectSettings& effect, const Line& line, std::string_view name, std::string_view value);
+  void ReadNode(Blueprint& parent, const DataLine& line, std::string_view kind, std::string_view words, Lines below, bool melts);
+  void ReadShape(Blueprint& plan, const DataLine& line, Shape shape, std::string_view words);
+  void ReadOptions(Blueprint& plan, const DataLine& line, std::string_view words);
+  bool ReadOption(Blueprint& plan, const DataLine& line, std::string_view name, std::string_view value);
+  bool ReadEffectOption(EffectSettings& effect, const DataLine& line, std::string_view name, std::string_view value);
   // Whether a part wears the material, and paints these parts with another one.
   static bool HasSlot(const Blueprint& plan, std::string_view slot);
   static void Repaint(Blueprint& plan, std::string_view slot, const Material& material);
-  const Material& ReadMaterialName(const Line& line, std::string_view name);
+  const Material& ReadMaterialName(const DataLine& line, std::string_view name);
   engine::Model& OwnModel(Blueprint& plan);
   void Melt(Blueprint& into, const Blueprint& plan);
 

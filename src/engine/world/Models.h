@@ -17,6 +17,7 @@
 #include <unordered_map>
 #include <vector>
 
+#include "engine/base/DataFileWords.h"
 #include "engine/world/Effect.h"
 #include "engine/world/SceneNode.h"
 #include "foundation/Logger.h"
@@ -50,18 +51,12 @@ class Models {
 
  private:
   friend class ModelReader;
-  struct Line {
-    std::string_view File;
-    int Number;
-    std::size_t Indent;
-    std::string_view Words;
-  };
   struct Definition {
-    std::vector<Line> Lines;  // the first one holds what follows the =
+    std::vector<DataLine> Lines;  // the first one holds what follows the =
     bool IsScene = false;
   };
   engine::Material& FindMaterial(std::string_view name);
-  void Complain(const Line& line, std::string_view problem, std::string_view word);
+  void Complain(const DataLine& line, std::string_view problem, std::string_view word);
 
   foundation::ILogger& logger_;
   std::deque<std::string> texts_;  // the definitions refer to them

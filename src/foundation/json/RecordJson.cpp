@@ -2,9 +2,9 @@
 
 #include <fmt/format.h>
 
-#include <charconv>
 #include <cmath>
-#include <limits>
+
+#include "foundation/Text.h"
 
 namespace foundation::detail {
 namespace {
@@ -69,8 +69,7 @@ Json WriteDouble(double value) {
 
 int ReadKey(std::string_view key, const Place& place) {
   int number = 0;
-  const auto [end, error] = std::from_chars(key.data(), key.data() + key.size(), number);
-  if (error != std::errc() || end != key.data() + key.size()) Fail(place, "expected a number as name");
+  if (!ParseNumber(key, number)) Fail(place, "expected a number as name");
   return number;
 }
 

@@ -3,7 +3,6 @@
 // has none, so nothing ever is.
 #pragma once
 
-#include <map>
 #include <optional>
 #include <string>
 #include <string_view>

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "app/Interfaces.h"
 #include "foundation/Context.h"
 #include "platform/Interfaces.h"
 

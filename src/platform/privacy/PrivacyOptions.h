@@ -1,7 +1,6 @@
 // For developers: the questions that no player of this edition is asked.
 #pragma once
 
-#include "app/Interfaces.h"
 #include "debug/Interfaces.h"
 #include "panels/Panel.h"
 #include "platform/privacy/PersonalizedAds.h"

@@ -139,10 +139,6 @@ TEST(Ease, AllRunFromStartToEnd) {
     }
   }
   EXPECT_GT(Apply(Ease::OutBack, 0.8f), 1);
-  EXPECT_EQ(FindEase("Linear"), Ease::Linear);
-  EXPECT_EQ(FindEase("OutBack"), Ease::OutBack);
-  EXPECT_EQ(FindEase("InOutBounce"), Ease::InOutBounce);
-  EXPECT_EQ(FindEase("outback"), std::nullopt);
 }
 
 TEST(Path, RunsEvenlyThroughItsPoints) {

@@ -4,9 +4,9 @@
 
 #include "ProjectFolder.h"
 #include "engine/Hands.h"
-#include "engine/ui/TextCheck.h"
 #include "engine/ui/Widgets.h"
 #include "foundation/Fakes.h"
+#include "play/TextCheck.h"
 
 namespace engine {
 

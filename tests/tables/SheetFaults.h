@@ -7,21 +7,27 @@
 //   faults.Throw();
 #pragma once
 
+#include <fmt/format.h>
+
+#include <stdexcept>
 #include <string>
 #include <string_view>
 #include <vector>
 
 #include "foundation/Sheet.h"
 
-namespace foundation {
+namespace tables {
 
 class SheetFaults {
  public:
   const std::vector<std::string>& All() const { return faults_; }
-  void Throw() const;  // one std::runtime_error for all of them; nothing when there are none
+  // One std::runtime_error for all of them; nothing when there are none.
+  void Throw() const {
+    if (!faults_.empty()) throw std::runtime_error(fmt::format("{}", fmt::join(faults_, "\n")));
+  }
 
   template <typename Row, typename Visit>
-  void ForEach(const Sheet<Row>& sheet, Visit&& visit) {
+  void ForEach(const foundation::Sheet<Row>& sheet, Visit&& visit) {
     for (std::size_t i = 0; i < sheet.Rows.size(); ++i) {
       visit(sheet.Rows[i], [&](bool holds, std::string_view column, std::string_view rule) {
         if (!holds) faults_.push_back(sheet.Fault(i, column, rule));
@@ -31,7 +37,7 @@ class SheetFaults {
 
   // For what no single row is to blame for.
   template <typename Row>
-  void Require(bool holds, const Sheet<Row>& sheet, std::string_view rule) {
+  void Require(bool holds, const foundation::Sheet<Row>& sheet, std::string_view rule) {
     if (!holds) faults_.push_back(sheet.File + ": " + std::string(rule));
   }
 
@@ -39,4 +45,4 @@ class SheetFaults {
   std::vector<std::string> faults_;
 };
 
-}  // namespace foundation
+}  // namespace tables

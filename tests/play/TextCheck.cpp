@@ -1,4 +1,4 @@
-#include "engine/ui/TextCheck.h"
+#include "play/TextCheck.h"
 
 #include <fmt/format.h>
 
