@@ -40,7 +40,7 @@ class Promise;
 
 namespace detail {
 
-// In debug builds, says on the console that a settled promise was settled again.
+// Says on the console that a settled promise was settled again.
 void ReportRefusedSettlement(const char* wanted, const char* already);
 
 template <class A>

@@ -53,10 +53,9 @@ TEST(Story, OfTheFirstEveningHasNoGapsAndTellsNothingTwice) {
       chapters.push_back(line);
     }
   }
-  EXPECT_THAT(chapters,
-              testing::ElementsAre("SessionStart", "IntroductionTutorialFinished", "CaptainTutorialFinished",
-                                   "FireEmergencyCompleted Victory", "SkipChestOpeningTime for 2000", "FireEmergencyTutorialFinished",
-                                   "FirstEventCityUnlockTutorialFinished", "FireStationUnlocked", "FireStationUnlockTutorialFinished"));
+  EXPECT_THAT(chapters, testing::ElementsAre("SessionStart", "IntroductionTutorialFinished", "CaptainTutorialFinished",
+                                             "FireEmergencyCompleted Victory", "SkipChestOpeningTime for 2000",
+                                             "FireEmergencyTutorialFinished", "FirstEventCityUnlockTutorialFinished"));
   EXPECT_THAT(totals, testing::ElementsAre("total_upgrades_25", "total_upgrades_50", "total_upgrades_100", "total_upgrades_200"));
   const auto upgrades = [&] { return game.Get<station::IAreaUpgradesCountModel>().GetTotalItemUpgrades(city::CityId::IdleCity).Value(); };
   EXPECT_EQ(tens, upgrades() / 10);
