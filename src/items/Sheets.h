@@ -6,6 +6,12 @@
 
 namespace items {
 
+// Rows that the game itself names, in IapPackages, GameItems and CaptainSummary. So it does events::SeasonCaptain.
+constexpr int NoAdsPackage = 1, ComboPackage = 5, SeasonTicketPackage = 90;
+constexpr int DiscountedNoAdsPackage = 6, DiscountedComboPackage = 7;  // stand in the place of theirs for a while
+constexpr int SeasonCaptainCards = 604, SeasonPoints = 700;
+constexpr int FirstCaptain = 1;  // of the lessons
+
 struct GameItemsRow {
   static constexpr std::string_view Sheet = "GameItems";
   int GameItemId;

@@ -1,3 +1,4 @@
+// AbTestParser, AbTestModel and OrvaneClient.
 #include <gmock/gmock.h>
 
 #include "analytics/FakeServer.h"

@@ -1,3 +1,4 @@
+// GameStateService, GameStartPopupService, BackButtonService and CloseGameService.
 #include "app/GameStateService.h"
 
 #include <gmock/gmock.h>

@@ -1,3 +1,4 @@
+// The designers' configuration against their tables, texts, icons and models.
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 

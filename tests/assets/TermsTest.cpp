@@ -1,3 +1,4 @@
+// The texts of all languages, in assets/terms.
 #include <gtest/gtest.h>
 
 #include <algorithm>

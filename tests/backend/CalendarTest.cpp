@@ -1,3 +1,4 @@
+// VorrelService: what it makes of the calendar.
 #include <gmock/gmock.h>
 
 #include <functional>

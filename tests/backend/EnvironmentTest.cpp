@@ -1,3 +1,4 @@
+// EnvironmentOptions.
 #include <gtest/gtest.h>
 
 #include "backend/configuration/EnvironmentOptions.h"

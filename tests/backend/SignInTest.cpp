@@ -1,3 +1,4 @@
+// DevicePlatformAuthService, PlayFabAuthenticationService and PlatformWebRequest.
 #include <gmock/gmock.h>
 
 #include "backend/accounts/DevicePlatformAuthService.h"

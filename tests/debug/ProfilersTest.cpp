@@ -1,3 +1,4 @@
+// FpsProfiler and LoadingTimeProfiler.
 #include <gmock/gmock.h>
 
 #include "debug/FpsProfiler.h"

@@ -1,3 +1,4 @@
+// CashPersistence and GemsPersistence.
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 

@@ -1,3 +1,4 @@
+// NumberFormatter, RateFormatter, TimeFormatter, and what Localization.h makes of them.
 #include <gmock/gmock.h>
 #include <unistd.h>
 

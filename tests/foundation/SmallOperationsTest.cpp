@@ -1,3 +1,4 @@
+// Collections.h, Guid.h, Logger.h, Numbers.h and Text.h.
 #include <gmock/gmock.h>
 
 #include <map>

@@ -1,3 +1,4 @@
+// PrivacyConsent and PersonalizedAds.
 #include <set>
 
 #include "panels/Phone.h"

@@ -1,3 +1,4 @@
+// RewardedVideoModels.h and WatchedVideos.
 #include <gmock/gmock.h>
 
 #include "foundation/Fakes.h"

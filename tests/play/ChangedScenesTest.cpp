@@ -1,3 +1,4 @@
+// A scene that doesn't fit its tables, in the real game.
 #include <gtest/gtest.h>
 
 #include "ProjectFolder.h"

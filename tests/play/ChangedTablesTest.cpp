@@ -1,3 +1,4 @@
+// A savegame with things that the tables no longer have, in the real game.
 #include "play/BuyEverything.h"
 #include "savegame/Types.h"
 

@@ -1,3 +1,4 @@
+// From city to city and back, in the real game.
 #include <cmath>
 
 #include "foundation/ReactiveCollection.h"

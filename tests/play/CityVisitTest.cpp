@@ -1,3 +1,4 @@
+// Which city opens when the last one is gone or broken.
 #include "city/Types.h"
 #include "engine/world/Models.h"
 #include "engine/world/World.h"

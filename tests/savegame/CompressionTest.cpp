@@ -1,3 +1,4 @@
+// Base64, GzipCompression and CompressedSavegameConverter.
 #include <gmock/gmock.h>
 
 #include "foundation/Fakes.h"

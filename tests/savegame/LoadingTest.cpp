@@ -1,3 +1,4 @@
+// SavegameLoader and SavegameLoaderService.
 #include <fmt/format.h>
 #include <gmock/gmock.h>
 

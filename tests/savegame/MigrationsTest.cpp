@@ -12,7 +12,10 @@ namespace savegame {
 class Migrations : public testing::Test {
  protected:
   static foundation::Json Fixture(const std::string& name) {
-    return foundation::ParseJson(engine::ReadFile(fmt::format("{}/tests/savegame/fixtures/{}.json", ProjectFolder(), name)).value());
+    const std::string file = fmt::format("tests/savegame/fixtures/{}.json", name);
+    const auto text = engine::ReadFile(fmt::format("{}/{}", ProjectFolder(), file));
+    if (!text) throw std::runtime_error(file + " is missing: examples of what the migration changes");
+    return foundation::ParseJson(*text);
   }
 
   foundation::ManualClock clock_{foundation::DateTime{foundation::Ticks{638189536895000000}}};

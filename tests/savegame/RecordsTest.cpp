@@ -1,3 +1,4 @@
+// SavegameFactory, and every record in the savegame.
 #include <gmock/gmock.h>
 
 #include "foundation/json/RecordJson.h"

@@ -1,3 +1,4 @@
+// SavegameScheduler and SavegameFileWriter.
 #include <gmock/gmock.h>
 
 #include <functional>

@@ -1,3 +1,4 @@
+// LoadingScreen and SavegameLoadingErrorPanel.
 #include <gmock/gmock.h>
 
 #include "panels/Phone.h"

@@ -1,3 +1,4 @@
+// CityData: the first city, played on paper.
 #include <gtest/gtest.h>
 
 #include "ProjectFolder.h"

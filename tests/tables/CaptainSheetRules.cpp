@@ -4,6 +4,7 @@
 #include <set>
 
 #include "captains/Types.h"
+#include "events/Interfaces.h"
 #include "station/Types.h"
 #include "tables/GlobalSheetRules.h"
 
@@ -58,12 +59,14 @@ void CheckSummary(const GlobalSheets& sheets, SheetFaults& faults) {
     require(row.Skill1ID >= 1 && row.Skill1ID <= 7, "Skill1ID", "must be 1 to 7");
     require(hasAllLevels(row.Skill1ID), "Skill1ID", "SkillToLevel lacks a level of it");
     require(RoomFitsSkill(row), "Skill1AreaID", "does not fit the skill");
-    require(row.CaptainID != FirstCaptain || row.Skill1AreaID == AnyRoom || IsRoom(row.Skill1AreaID, AreaType::Garage), "Skill1AreaID",
-            "captain 1 must fit the garage");
-    require(row.CaptainID != SeasonCaptain || row.Skill1AreaID != AnyRoom, "Skill1AreaID", "the captain of the season needs a room");
+    require(row.CaptainID != items::FirstCaptain || row.Skill1AreaID == AnyRoom || IsRoom(row.Skill1AreaID, AreaType::Garage),
+            "Skill1AreaID", "captain 1 must fit the garage");
+    require(row.CaptainID != events::SeasonCaptain || row.Skill1AreaID != AnyRoom, "Skill1AreaID",
+            "the captain of the season needs a room");
     waitingRoomIsServed |= IsRoom(row.Skill1AreaID, AreaType::Waiting) && !row.HasToBeBought;
   });
-  faults.Require(ids.contains(FirstCaptain) && ids.contains(SeasonCaptain), sheets.CaptainSummary, "captains 1 and 17 must exist");
+  faults.Require(ids.contains(items::FirstCaptain) && ids.contains(events::SeasonCaptain), sheets.CaptainSummary,
+                 "captains 1 and 17 must exist");
   faults.Require(waitingRoomIsServed, sheets.CaptainSummary, "somebody from the chests must be for the waiting room");
 }
 
@@ -132,14 +135,14 @@ void CheckChests(const GlobalSheets& sheets, SheetFaults& faults) {
 
 // The first lessons count on captain 1: the tutorial's chest holds the cards, and the captain puts out the first fire alone.
 void CheckLessons(const GlobalSheets& sheets, SheetFaults& faults) {
-  const auto captain = std::ranges::find(sheets.CaptainSummary.Rows, FirstCaptain, &captains::CaptainSummaryRow::CaptainID);
+  const auto captain = std::ranges::find(sheets.CaptainSummary.Rows, items::FirstCaptain, &captains::CaptainSummaryRow::CaptainID);
   const int rarity = captain == sheets.CaptainSummary.Rows.end() ? 0 : captain->RarityID;
   int cards = 0;
   faults.ForEach(sheets.TutorialChests, [&](const captains::TutorialChestsRow& row, auto&& require) {
     const auto& all = sheets.CaptainSummary.Rows;
     require(std::ranges::find(all, row.CaptainID, &captains::CaptainSummaryRow::CaptainID) != all.end(), "CaptainID", "is no captain");
     require(row.Amount > 0, "Amount", "must be above 0");
-    if (row.ChestNo == 1 && row.CaptainID == FirstCaptain) cards += row.Amount;
+    if (row.ChestNo == 1 && row.CaptainID == items::FirstCaptain) cards += row.Amount;
   });
   int level = 0;
   for (const auto& row : sheets.CardsToLevel.Rows) {

@@ -12,6 +12,6 @@ namespace tables {
 
 // One text for each broken rule; it names file, row and column.
 std::vector<std::string> FindCityFaults(const std::string& folder, const IImportEntityProvider& sheets,
-                                        const station::IncidentsConfig& incidents);
+                                        const station::IncidentsConfig& incidents, const station::AreaInfoPanelConfig& looks);
 
 }  // namespace tables

@@ -1,3 +1,4 @@
+// The cities' tables: the rules of CityRules.cpp, and how the first weeks play.
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
@@ -20,7 +21,9 @@ namespace {
 const std::filesystem::path Data = ProjectFolder("/assets/data");
 
 std::vector<std::string> FaultsOf(const std::string& city, const IImportEntityProvider& sheets) {
-  return FindCityFaults(city, sheets, engine::LoadConfig<station::IncidentsConfig>(ProjectFolder("/assets/config")));
+  const std::string configs = ProjectFolder("/assets/config");
+  return FindCityFaults(city, sheets, engine::LoadConfig<station::IncidentsConfig>(configs),
+                        engine::LoadConfig<station::AreaInfoPanelConfig>(configs));
 }
 
 TEST(CityTables, ObeyEveryRule) {
@@ -152,6 +155,7 @@ TEST(CityTables, FaultsAreFound) {
       {"IdleCity", "Lobby", "\n1,1,1,1,1,0,0,", "\n1,1,1,1,1,0,50,", "station 1 must have an item of type 1 whose first level is free"},
       {"IdleCity", "Kitchen", "\n1,1,1,1,1,", "\n1,1,1,1,2,", "the introduction buys item 1"},
       {"IdleCity", "Bathroom", "\n1,1,1,1,1,", "\n1,1,1,1,9,", "AreaLevel: AreaData has no such level of this area"},
+      {"IdleCity", "Lobby", "\n8,4,1,1,", "\n8,99,1,1,", "ItemType: config/AreaInfoPanelConfig.json has no such thing"},
       {"IdleCity", "Equipment", "\n1,1,1,2,1,0,", "\n1,2,1,2,1,0,", "all levels of an item must agree in type"},
       {"IdleCity", "Garage", "\n1,1,1,3,1,0,", "\n1,1,1,3,1,0,1,0,0,4,4,0\n#", "ResolutionSpeed: must not be less than a level below"},
       {"DesertCity", "WaterStation", "\n4,2,1,0,", "\n4,2,1,0,9,0,0,1,0,-1\n#", "PreviousRequiredItem: must be the refill station above"},

@@ -1,3 +1,4 @@
+// The tables that all cities share, and the rules of the …SheetRules.cpp.
 #include <fmt/format.h>
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>

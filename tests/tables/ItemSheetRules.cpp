@@ -5,6 +5,7 @@
 #include <map>
 #include <set>
 
+#include "events/Interfaces.h"
 #include "items/Types.h"
 #include "tables/GlobalSheetRules.h"
 
@@ -15,9 +16,6 @@ using items::GameItemType;
 using items::IapType;
 using items::IgpType;
 using items::ProductType;
-
-constexpr int NoAdsPackage = 1;
-constexpr int SeasonTicketPackage = 90;
 
 template <typename Row>
 std::set<int> Numbers(const foundation::Sheet<Row>& sheet, int Row::*column) {
@@ -53,11 +51,13 @@ void CheckGameItems(const GlobalSheets& sheets, SheetFaults& faults) {
     require(found[type].insert(row.SubType).second, "SubType", "occurs twice for the type");
     const auto known = subTypes.find(type);
     require(known == subTypes.end() ? row.SubType == 0 : known->second.contains(row.SubType), "SubType", "the type has no such thing");
-    require(row.GameItemId != SeasonPoints || type == GameItemType::SeasonPoint, "GameItemType", "item 700 must be the season points");
-    require(row.GameItemId != SeasonCaptainCards || (type == GameItemType::CaptainCards && row.SubType == SeasonCaptain), "SubType",
-            "item 604 must be the cards of captain 17");
+    require(row.GameItemId != items::SeasonPoints || type == GameItemType::SeasonPoint, "GameItemType",
+            "item 700 must be the season points");
+    require(row.GameItemId != items::SeasonCaptainCards || (type == GameItemType::CaptainCards && row.SubType == events::SeasonCaptain),
+            "SubType", "item 604 must be the cards of captain 17");
   });
-  faults.Require(ids.contains(SeasonPoints) && ids.contains(SeasonCaptainCards), sheets.GameItems, "items 604 and 700 must exist");
+  faults.Require(ids.contains(items::SeasonPoints) && ids.contains(items::SeasonCaptainCards), sheets.GameItems,
+                 "items 604 and 700 must exist");
   for (int type = 1; type <= 12; ++type) {
     const auto known = subTypes.find(static_cast<GameItemType>(type));
     const std::size_t wanted = known == subTypes.end() ? 1 : known->second.size();
@@ -85,7 +85,7 @@ Rewards CheckRewards(const GlobalSheets& sheets, const foundation::Sheet<LinkRow
 bool Has(const std::vector<Reward>& rewards, GameItemType type) { return std::ranges::find(rewards, type, &Reward::Type) != rewards.end(); }
 
 ProductType ProductTypeOf(const items::IapPackagesRow& row) {
-  if (row.IapId == SeasonTicketPackage) return ProductType::Consumable;
+  if (row.IapId == items::SeasonTicketPackage) return ProductType::Consumable;
   switch (static_cast<IapType>(row.IapType)) {
     case IapType::Gems:
     case IapType::Followup:
@@ -102,17 +102,17 @@ void CheckIapPackages(const GlobalSheets& sheets, SheetFaults& faults) {
   Rewards rewards = CheckRewards(sheets, sheets.IapToGameItems, &items::IapToGameItemsRow::IapId, ids, "IapId", faults);
   // Packages that the game knows by number; 10 to 13, 20 and 21 are those that cash buys.
   const std::map<int, IapType> fixed{
-      {NoAdsPackage, IapType::NoAds},
-      {5, IapType::ComboOffer},
-      {6, IapType::DiscountedOffer},
-      {7, IapType::DiscountedOffer},
+      {items::NoAdsPackage, IapType::NoAds},
+      {items::ComboPackage, IapType::ComboOffer},
+      {items::DiscountedNoAdsPackage, IapType::DiscountedOffer},
+      {items::DiscountedComboPackage, IapType::DiscountedOffer},
       {10, IapType::IdleTimeExtension},
       {11, IapType::IdleTimeExtension},
       {12, IapType::IdleTimeExtension},
       {13, IapType::IdleTimeExtension},
       {20, IapType::PermanentIncomeBoost},
       {21, IapType::PermanentIncomeBoost},
-      {SeasonTicketPackage, IapType::DiscountedOffer},
+      {items::SeasonTicketPackage, IapType::DiscountedOffer},
   };
   std::set<int> seen;
   std::set<std::string> playStoreIds, appleStoreIds;
@@ -126,7 +126,7 @@ void CheckIapPackages(const GlobalSheets& sheets, SheetFaults& faults) {
     require(!holds.empty(), "IapId", "IapToGameItems must say what is in it");
     require(row.IapType >= 1 && row.IapType <= 10, "IapType", "must be 1 to 10");
     require(!fixed.contains(row.IapId) || fixed.at(row.IapId) == type, "IapType", "the game needs another type for this number");
-    require(type != IapType::NoAds || types.contains(type) || row.IapId == NoAdsPackage, "IapType",
+    require(type != IapType::NoAds || types.contains(type) || row.IapId == items::NoAdsPackage, "IapType",
             "package 1 must be the first of its type");
     types.insert(type);
     for (const auto& [value, column] :
@@ -143,8 +143,9 @@ void CheckIapPackages(const GlobalSheets& sheets, SheetFaults& faults) {
     require(!Has(holds, GameItemType::InstantCash), "IapId", "must not hold instant cash, only packages for cash can");
     require(type != IapType::PremiumCaptain || holds.empty() || holds[0].Type == GameItemType::CaptainCards, "IapId",
             "must begin with the captain's cards");
-    require(row.IapId != SeasonTicketPackage || (Has(holds, GameItemType::SeasonPassTicket) && Has(holds, GameItemType::SeasonPoint)),
-            "IapId", "must hold the ticket and season points");
+    require(
+        row.IapId != items::SeasonTicketPackage || (Has(holds, GameItemType::SeasonPassTicket) && Has(holds, GameItemType::SeasonPoint)),
+        "IapId", "must hold the ticket and season points");
   });
   for (const auto& [id, type] : fixed) faults.Require(ids.contains(id), sheets.IapPackages, fmt::format("package {} must exist", id));
   faults.Require(types.contains(IapType::EntireEventBoost), sheets.IapPackages, "a package of type 8 must exist");

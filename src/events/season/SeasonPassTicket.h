@@ -2,6 +2,7 @@
 
 #include "foundation/Localization.h"
 #include "items/PackageInterfaces.h"
+#include "items/Sheets.h"
 
 namespace events {
 
@@ -9,7 +10,7 @@ namespace events {
 class SeasonPassTicket final {
  public:
   SeasonPassTicket(const items::IIapPackageCollectionModel& packages, const foundation::ILocalizationService& texts)
-      : package_(packages.TryGetPackage(IapId)), texts_(texts) {}
+      : package_(packages.TryGetPackage(items::SeasonTicketPackage)), texts_(texts) {}
 
   items::IIapPackageModel* Package() const { return package_; }  // null if the store doesn't have it
   foundation::Observable<std::string> ObserveDescription() const {
@@ -18,8 +19,6 @@ class SeasonPassTicket final {
   }
 
  private:
-  static constexpr int IapId = 90;
-
   items::IIapPackageModel* const package_;
   const foundation::ILocalizationService& texts_;
 };

@@ -1,7 +1,13 @@
 // Each change of the savegame's layout has one migration, named after the version it produces; it works on the game state, the member
 // "Data" of the savegame.
 // They are frozen: they name members and numbers as these were stored then, never today's records or enumerations, so that old
-// savegames load whatever changes later. A new layout gets a new migration at the end.
+// savegames load whatever changes later.
+//
+// To store something new:
+//   - add it to a record in the SavegameTypes.h of its feature, and to Unusual in tests/savegame/RecordsTest.cpp
+//   - raise CurrentSavegameVersion in savegame/Types.h
+//   - write the migration: below, in MigrationsSince025.cpp, and at the end of the list in MigrationService.cpp
+//   - show in tests/savegame/fixtures, in a file named after the version, what it does
 #pragma once
 
 #include <functional>

@@ -3,18 +3,21 @@
 #include <algorithm>
 
 #include "foundation/ReactiveExtensions.h"
+#include "items/Sheets.h"
 
 namespace tutorials {
 namespace {
 
-constexpr int BattleLevel = 1, Captain = 1;
+constexpr int BattleLevel = 1;
+using items::FirstCaptain;
 
 }  // namespace
 
 using emergencies::FireEmergencyEvents;
 
 foundation::Promise<bool> FireEmergencyTutorialModel::StartEvent(foundation::IDisposer& waiting) {
-  return When(waiting, CombineUsingAnd(services_.Unlocking.Unlocked(), hasMetCaptains_, services_.Captains.GetCaptain(Captain).Owned()));
+  return When(waiting,
+              CombineUsingAnd(services_.Unlocking.Unlocked(), hasMetCaptains_, services_.Captains.GetCaptain(FirstCaptain).Owned()));
 }
 
 std::vector<TutorialStep> FireEmergencyTutorialModel::GetTutorialSteps(foundation::IDisposer&) {
@@ -74,19 +77,19 @@ TutorialStep FireEmergencyTutorialModel::StartBattleSetup() {
 
 TutorialStep FireEmergencyTutorialModel::SelectCaptain() {
   return [this](TutorialStepRun& run) {
-    engine::Element& card = *services_.Cards.GetView(Captain);
+    engine::Element& card = *services_.Cards.GetView(FirstCaptain);
     if (card.HasState("selected")) return run.Complete();
     KeepInSight(run, card);
     services_.Arrow.ShowAt(run, PartOf(card), ArrowSize::Small);
     run.CompleteOn(services_.Events.OnEvent<FireEmergencyEvents::ToggledCaptainInBattle>().Where(
-        [](const auto& toggled) { return toggled.CaptainId == Captain && toggled.Added; }));
+        [](const auto& toggled) { return toggled.CaptainId == FirstCaptain && toggled.Added; }));
   };
 }
 
 // A second tap may have sent the captain home again, and without him nothing starts.
 TutorialStep FireEmergencyTutorialModel::StartBattle() {
   return [this](TutorialStepRun& run) {
-    engine::Element& card = *services_.Cards.GetView(Captain);
+    engine::Element& card = *services_.Cards.GetView(FirstCaptain);
     const ScreenPart captain = PartOf(card), start = PartOf(services_.BattleScreens.CurrentlyOpen().Value()->Get("start"));
     services_.Arrow.ShowAt(
         run, [&card, captain, start] { return card.HasState("selected") ? start() : captain(); }, ArrowSize::Small);

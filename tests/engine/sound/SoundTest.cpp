@@ -1,3 +1,4 @@
+// SoundMixer, and all sounds of the game.
 #include <gmock/gmock.h>
 
 #include <cmath>
