@@ -6,7 +6,7 @@
 
 namespace items {
 
-// Rows that the game itself names, in IapPackages, GameItems and CaptainSummary. So it does events::SeasonCaptain.
+// Rows that the game itself names, in IapPackages, GameItems and CaptainSummary; events::SeasonCaptain is another.
 constexpr int NoAdsPackage = 1, ComboPackage = 5, SeasonTicketPackage = 90;
 constexpr int DiscountedNoAdsPackage = 6, DiscountedComboPackage = 7;  // stand in the place of theirs for a while
 constexpr int SeasonCaptainCards = 604, SeasonPoints = 700;
