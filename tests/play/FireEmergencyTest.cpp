@@ -125,6 +125,7 @@ TEST_F(FireEmergencyTest, TheFirstFireIsWonAndItsChestOpensWithTime) {
   game_.Tap(game_.Find("purchase"));
   EXPECT_THAT(game_.Texts(), Contains(HasSubstr("4m 5")));
   game_.Get<economy::ICashPersistence>().Cash().Set(0);
+  game_.Pass(1);  // a second tap in a hurry would be ignored
   game_.Tap(game_.Find("purchase"));
   EXPECT_THAT(game_.Texts(), Contains(HasSubstr("Not enough")));
   game_.StayAway(300);

@@ -24,10 +24,10 @@ void FireEmergencyChestSlotConfirmationPanelController::ShowContent(foundation::
   CombineLatest(state, slot_->CanSkip()).Subscribe(open, [&button](ChestSlotState now, bool canPay) {
     button.SetState("payable", canPay || now == Done || now == CanBeStarted || now == CanBeQueued);
   });
-  state.Subscribe(open, [this, &open](ChestSlotState now) {
-    state_ = now;
-    pause_ = Tweens().Begin(open).Wait(1).Unscaled();
-  });
+  state.Subscribe(open, [this](ChestSlotState now) { state_ = now; });
+  const auto pause = [this, &open](double seconds) { pause_ = Tweens().Begin(open).Wait(seconds).Unscaled(); };
+  pause(0.4);
+  state.Skip(1).Subscribe(open, [pause] { pause(1); });
   button.OnButtonClicked().Subscribe(open, [this] {
     if (!pause_) Click();
   });
