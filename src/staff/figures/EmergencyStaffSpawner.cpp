@@ -55,7 +55,12 @@ station::Placement EmergencyStaffSpawner::GetSpawnPosition(const EmergencyStaffM
   }
   station::IFireStationView& station = around_.Views.GetFireStationViewById(staff.FireStationId());
   const station::IAreaView& room = station.GetAreaView(station::AreaType::Waiting);
-  return {around_.Crowd.TryGetValidRandomPointInArea(room, around_.Random, 2).value_or(station.SpawnPoint())};
+  glm::vec3 point = station.SpawnPoint();
+  for (int attempt = 0; attempt < 30; ++attempt) {
+    point = around_.Crowd.TryGetValidRandomPointInArea(room, around_.Random, 2).value_or(point);
+    if (around_.Crowd.IsFree(point)) break;
+  }
+  return {point};
 }
 
 std::vector<EmergencyStaffSpawner::Queue> EmergencyStaffSpawner::GetLines(const EmergencyStaffModel& staff) {
