@@ -133,8 +133,8 @@ TEST_F(DebugOptions, LeadToAnyCityAndNobodyTeachesTheWayThere) {
 // Each reads, and each action leaves a game that goes on and can be saved and loaded.
 TEST_F(DebugOptions, LeaveAGameThatGoesOn) {
   // These end it or complain, as they should.
-  constexpr std::string_view others[] = {"Crash", "Log an error", "Quit: the next start uses it", "Restore purchases",
-                                         "Request Native Rating Panel"};
+  constexpr std::string_view others[] = {
+      "Crash", "Stack overflow", "Log an error", "Quit: the next start uses it", "Restore purchases", "Request Native Rating Panel"};
   std::vector<std::pair<std::string, std::string>> actions;
   for (const auto& [category, options] : Categories()) {
     for (const debug::Option& option : options) {
