@@ -42,7 +42,6 @@ CaptainModel::CaptainModel(items::IGameItemModel& cards, ICaptainData& data, con
       effect_(effects.Create(*this)),
       owned_(level_.Select([](int level) { return level > 0; }), disposer),
       baseDamagePerSecond_(AtLevel(&ICaptainData::GetDamagePerSecond), disposer),
-      attackRate_(AtLevel(&ICaptainData::GetAttackRate), disposer),
       criticalHitChance_(AtLevel(&ICaptainData::GetCriticalHitChance), disposer),
       strength_(level_.Select([this](int level) { return data_.GetStrength(level, rarity_, CriticalHitMultiplier()); }), disposer) {
   assignments.Assignments()

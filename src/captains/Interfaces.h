@@ -104,7 +104,6 @@ class ICaptainModel {
 
   // At a fire. Those who aren't owned show what they would do at the first level.
   virtual const foundation::ReactiveProperty<double>& BaseDamagePerSecond() const = 0;
-  virtual const foundation::ReactiveProperty<double>& AttackRate() const = 0;  // a second
   virtual const foundation::ReactiveProperty<double>& CriticalHitChance() const = 0;
   virtual double CriticalHitMultiplier() const = 0;
   virtual const foundation::ReactiveProperty<double>& Strength() const = 0;  // damage a second, critical hits included

@@ -56,7 +56,6 @@ class FakeCaptain final : public captains::ICaptainModel {
   captains::ICaptainEffectModel& Effect() override { return station::Nobody(); }
   const foundation::ReactiveProperty<std::optional<captains::CaptainAssignment>>& Assignment() const override { return station::Nobody(); }
   const foundation::ReactiveProperty<bool>& IsAssigned() const override { return station::Nobody(); }
-  const foundation::ReactiveProperty<double>& AttackRate() const override { return station::Nobody(); }
 
   foundation::ReactiveProperty<bool> IsOwned{true};
   foundation::ReactiveProperty<double> Damage{10}, Chance{0};
