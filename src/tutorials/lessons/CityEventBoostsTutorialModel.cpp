@@ -55,7 +55,7 @@ TutorialStep CityEventBoostsTutorialModel::PurchaseBoost() {
       return top == panels::PanelType::Of<shop::EventShopPanelView>() ? inShop() : std::nullopt;
     };
     services_.Arrow.ShowAt(run, button, ArrowSize::Small, ArrowSide::Below);
-    run.CompleteOn(package.OnPackagePurchased());
+    package.OnPackagePurchased().Subscribe(run, [&run] { run.Complete(); });
     steps_.RestartWithout<shop::EventShopPanelView>(run);
   };
 }
