@@ -13,6 +13,7 @@ namespace staff {
 struct NavigationDestination {
   glm::vec3 Position;
   std::optional<glm::quat> Rotation = {};  // to take on arrival
+  bool Sits = false;
   bool operator==(const NavigationDestination&) const = default;
 };
 
