@@ -37,7 +37,7 @@ class EndpointCache {
 
  private:
   void Load();
-  void Save(bool withItems);
+  void Save();
   void Tell(const std::string& id);
   void TellSome();
   bool IsIncluded(const ConfigurationDto& item) const;
