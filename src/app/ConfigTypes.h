@@ -15,7 +15,6 @@ struct AppConfig {
     field("GoogleApiKey", record.GoogleApiKey);
     field("Website", record.Website);
   }
-  std::string AppStoreId() const { return "Firehouse - Editor"; }
   std::string GetPlatformStoreUrl() const { return Website; }
 };
 

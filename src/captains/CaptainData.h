@@ -18,7 +18,6 @@ namespace captains {
 struct CaptainSettings {
   int Id;
   std::string Name;
-  static constexpr auto Unique = &CaptainSettings::Id;
   static void Fields(auto& record, auto&& field) {
     field("Id", record.Id);
     field("Name", record.Name);
@@ -31,7 +30,6 @@ struct CaptainEffectSettings {
   std::optional<std::string> Icon;  // none: that of the room where it works
   std::string StatIcon;             // of what gets better
   std::string Description;          // a term
-  static constexpr auto Unique = &CaptainEffectSettings::Type;
   static void Fields(auto& record, auto&& field) {
     field("Type", record.Type);
     field("Icon", record.Icon);

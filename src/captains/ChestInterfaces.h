@@ -77,7 +77,6 @@ struct ChestSettings {
   std::string ShortName, LongName;  // terms
   std::string Icon;                 // closed
   std::string Look;                 // see SetLook
-  static constexpr auto Unique = &ChestSettings::ChestId;
   static void Fields(auto& record, auto&& field) {
     field("ChestId", record.ChestId);
     field("ShortName", record.ShortName);

@@ -12,7 +12,6 @@ namespace events {
 struct BadgeSettings {
   BadgeType Badge;
   std::string Look;  // see captains::SetLook
-  static constexpr auto Unique = &BadgeSettings::Badge;
   static void Fields(auto& record, auto&& field) {
     field("Badge", record.Badge);
     field("Look", record.Look);

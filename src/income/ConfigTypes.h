@@ -37,7 +37,6 @@ struct BoostSettings {
   double Factor;
   std::string Sprite;
   std::string Look;
-  static constexpr auto Unique = &BoostSettings::Factor;
   static void Fields(auto& record, auto&& field) {
     field("Factor", record.Factor);
     field("Sprite", record.Sprite);

@@ -14,7 +14,6 @@ struct GameItemTypeSettings {
   std::string Name;
   std::string Icon;
   std::string Look;
-  static constexpr auto Unique = &GameItemTypeSettings::ItemType;
   static void Fields(auto& record, auto&& field) {
     field("ItemType", record.ItemType);
     field("Name", record.Name);
@@ -27,7 +26,6 @@ struct GameItemSettings {
   int ItemId;
   std::string Name;
   std::string Icon;
-  static constexpr auto Unique = &GameItemSettings::ItemId;
   static void Fields(auto& record, auto&& field) {
     field("ItemId", record.ItemId);
     field("Name", record.Name);

@@ -86,7 +86,6 @@ struct ShopEventOfferSettings {
   std::string Title;
   std::string Look;
   std::vector<Offer> Offers;
-  static constexpr auto Unique = &ShopEventOfferSettings::ShopEvent;
   static void Fields(auto& record, auto&& field) {
     field("ShopEvent", record.ShopEvent);
     field("OfferTrigger", record.OfferTrigger);

@@ -5,7 +5,6 @@
 #include <string>
 
 #include "analytics/records/EventDto.h"
-#include "app/ConfigTypes.h"
 #include "app/Interfaces.h"
 #include "engine/program/Device.h"
 #include "engine/program/PreferenceStore.h"
@@ -35,7 +34,7 @@ std::optional<foundation::DateTime> GetTime(const engine::PreferenceStore& prefe
 class EventFacts {
  public:
   EventFacts(const PlayerFacts& player, engine::PreferenceStore& preferences, const app::IBuildInfoProvider& build,
-             const app::AppConfig& app, const app::INetworkConnectionProvider& network, const foundation::ILocalizationService& texts,
+             const app::INetworkConnectionProvider& network, const foundation::ILocalizationService& texts,
              platform::IDeviceIdProvider& deviceId, const engine::Window* window, const foundation::IUnscaledScheduler& scheduler);
 
   EventDto Describe() const;  // as things stand now
@@ -50,7 +49,6 @@ class EventFacts {
   const PlayerFacts& player_;
   engine::PreferenceStore& preferences_;
   const app::IBuildInfoProvider& build_;
-  const app::AppConfig& app_;
   const app::INetworkConnectionProvider& network_;
   const foundation::ILocalizationService& texts_;
   platform::IDeviceIdProvider& deviceId_;

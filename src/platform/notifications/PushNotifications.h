@@ -49,7 +49,6 @@ struct PushNotificationTextVariant {
 struct NotificationContent {
   PushNotificationType Type;
   std::vector<PushNotificationTextVariant> TextVariants;
-  static constexpr auto Unique = &NotificationContent::Type;
   static void Fields(auto& record, auto&& field) {
     field("Type", record.Type);
     field("TextVariants", record.TextVariants);
