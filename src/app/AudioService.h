@@ -9,6 +9,7 @@
 #include "app/Types.h"
 #include "engine/sound/SoundMixer.h"
 #include "foundation/Context.h"
+#include "foundation/Fields.h"
 
 namespace app {
 
@@ -16,19 +17,13 @@ template <class SoundId>
 struct ClipMapping {
   SoundId Id;
   std::string Clip;
-  static void Fields(auto& record, auto&& field) {
-    field("Id", record.Id);
-    field("Clip", record.Clip);
-  }
+  FIELDS(Id, Clip)
 };
 struct AudioConfig {
   static constexpr std::string_view File = "AudioConfig";
   std::vector<ClipMapping<SoundEffectId>> SoundEffects;
   std::vector<ClipMapping<MusicId>> Music;
-  static void Fields(auto& record, auto&& field) {
-    field("SoundEffects", record.SoundEffects);
-    field("Music", record.Music);
-  }
+  FIELDS(SoundEffects, Music)
 };
 
 class AudioService final : public foundation::Implements<IAudioService, ISoundEffectService, IMusicService, foundation::IInitializable,

@@ -8,6 +8,7 @@
 #include "app/Types.h"
 #include "engine/program/PreferenceStore.h"
 #include "foundation/Context.h"
+#include "foundation/Fields.h"
 
 namespace app {
 
@@ -17,12 +18,7 @@ struct CurrentVersion {
   std::string Version;
   int BuildNumber;
   app::BackendConfiguration BackendConfiguration;
-  static void Fields(auto& record, auto&& field) {
-    field("BundleIdentifier", record.BundleIdentifier);
-    field("Version", record.Version);
-    field("BuildNumber", record.BuildNumber);
-    field("BackendConfiguration", record.BackendConfiguration);
-  }
+  FIELDS(BundleIdentifier, Version, BuildNumber, BackendConfiguration)
 };
 
 class BuildInfoProvider final : public foundation::Implements<IBuildInfoProvider> {

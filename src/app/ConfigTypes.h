@@ -4,6 +4,8 @@
 #include <string>
 #include <string_view>
 
+#include "foundation/Fields.h"
+
 namespace app {
 
 // The game as others know it: its makers and the stores. On a desktop, where no store has it, the website stands in.
@@ -11,10 +13,7 @@ struct AppConfig {
   static constexpr std::string_view File = "AppConfig";
   std::string GoogleApiKey;
   std::string Website;
-  static void Fields(auto& record, auto&& field) {
-    field("GoogleApiKey", record.GoogleApiKey);
-    field("Website", record.Website);
-  }
+  FIELDS(GoogleApiKey, Website)
   std::string GetPlatformStoreUrl() const { return Website; }
 };
 
@@ -22,14 +21,7 @@ struct SettingsWebLinksConfig {
   static constexpr std::string_view File = "SettingsWebLinksConfig";
   std::string PrivacyPolicy{}, TermsAndConditions{}, Imprint{};
   std::string Facebook{}, Twitter{}, Instagram{};  // the game's pages there
-  static void Fields(auto& record, auto&& field) {
-    field("PrivacyPolicy", record.PrivacyPolicy);
-    field("TermsAndConditions", record.TermsAndConditions);
-    field("Imprint", record.Imprint);
-    field("Facebook", record.Facebook);
-    field("Twitter", record.Twitter);
-    field("Instagram", record.Instagram);
-  }
+  FIELDS(PrivacyPolicy, TermsAndConditions, Imprint, Facebook, Twitter, Instagram)
 };
 
 }  // namespace app

@@ -9,6 +9,7 @@
 
 #include "app/LessonTypes.h"
 #include "foundation/EnumNames.h"
+#include "foundation/Fields.h"
 
 namespace foundation {
 template <class>
@@ -55,17 +56,13 @@ struct TutorialUpgradeCountUnlockSettings {
   TutorialUnlockType TutorialType;
   int TotalUpgradesCount;
   int GarageUpgradesCount;
-  static void Fields(auto& record, auto&& field) {
-    field("TutorialType", record.TutorialType);
-    field("TotalUpgradesCount", record.TotalUpgradesCount);
-    field("GarageUpgradesCount", record.GarageUpgradesCount);
-  }
+  FIELDS(TutorialType, TotalUpgradesCount, GarageUpgradesCount)
 };
 
 struct TutorialUnlockConfig {
   static constexpr std::string_view File = "TutorialUnlockConfig";
   std::vector<TutorialUpgradeCountUnlockSettings> Unlocks;
-  static void Fields(auto& record, auto&& field) { field("Unlocks", record.Unlocks); }
+  FIELDS(Unlocks)
 
   // Throws std::out_of_range for one that the file lacks.
   const TutorialUpgradeCountUnlockSettings& GetUpgradeCountUnlockCondition(TutorialUnlockType type) const {

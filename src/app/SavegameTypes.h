@@ -3,6 +3,7 @@
 
 #include <cstdint>
 
+#include "foundation/Fields.h"
 #include "foundation/SerializableTime.h"
 
 namespace app {
@@ -16,20 +17,13 @@ struct SessionSavegame {
   std::int64_t LastSessionTimeTicks = 0;
   int UniqueDaysPlayed = 0;
   int SessionsCount = 0;
-  static void Fields(auto& record, auto&& field) {
-    field("SessionStartTimestampTicks", record.SessionStartTimestampTicks);
-    field("SessionEndTimestampTicks", record.SessionEndTimestampTicks);
-    field("OverallPlayTimeTicks", record.OverallPlayTimeTicks);
-    field("SessionTimeCountedTicks", record.SessionTimeCountedTicks);
-    field("LastSessionTimeTicks", record.LastSessionTimeTicks);
-    field("UniqueDaysPlayed", record.UniqueDaysPlayed);
-    field("SessionsCount", record.SessionsCount);
-  }
+  FIELDS(SessionStartTimestampTicks, SessionEndTimestampTicks, OverallPlayTimeTicks, SessionTimeCountedTicks, LastSessionTimeTicks,
+         UniqueDaysPlayed, SessionsCount)
 };
 
 struct ApplicationTimeSavegame {
   foundation::SerializableTimestamp LastSavedTimeStamp;
-  static void Fields(auto& record, auto&& field) { field("LastSavedTimeStamp", record.LastSavedTimeStamp); }
+  FIELDS(LastSavedTimeStamp)
 };
 
 }  // namespace app

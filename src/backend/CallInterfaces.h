@@ -16,6 +16,7 @@
 #include <string>
 
 #include "engine/program/HttpClient.h"
+#include "foundation/Fields.h"
 
 namespace backend {
 
@@ -24,11 +25,7 @@ struct RemoteAccessConfig {
   int MaxRetryCount = 0;
   int TimeoutSeconds = 0;
   int TimeUntilRetrySeconds = 0;
-  static void Fields(auto& record, auto&& field) {
-    field("MaxRetryCount", record.MaxRetryCount);
-    field("TimeoutSeconds", record.TimeoutSeconds);
-    field("TimeUntilRetrySeconds", record.TimeUntilRetrySeconds);
-  }
+  FIELDS(MaxRetryCount, TimeoutSeconds, TimeUntilRetrySeconds)
 };
 
 struct DunmereServerCallRequest {

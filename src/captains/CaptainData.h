@@ -8,6 +8,7 @@
 #include "captains/Interfaces.h"
 #include "captains/Sheets.h"
 #include "foundation/ContextParts.h"
+#include "foundation/Fields.h"
 
 namespace tables {
 class IImportEntityProvider;
@@ -18,10 +19,7 @@ namespace captains {
 struct CaptainSettings {
   int Id;
   std::string Name;
-  static void Fields(auto& record, auto&& field) {
-    field("Id", record.Id);
-    field("Name", record.Name);
-  }
+  FIELDS(Id, Name)
 };
 
 // How a kind of effect is shown.
@@ -30,12 +28,7 @@ struct CaptainEffectSettings {
   std::optional<std::string> Icon;  // none: that of the room where it works
   std::string StatIcon;             // of what gets better
   std::string Description;          // a term
-  static void Fields(auto& record, auto&& field) {
-    field("Type", record.Type);
-    field("Icon", record.Icon);
-    field("StatIcon", record.StatIcon);
-    field("Description", record.Description);
-  }
+  FIELDS(Type, Icon, StatIcon, Description)
 };
 
 struct CaptainsConfig {
@@ -45,15 +38,8 @@ struct CaptainsConfig {
   std::vector<CaptainRarity> AvailableChoiceCards;
   std::vector<CaptainSettings> Captains;
   std::vector<CaptainEffectSettings> Effects;
-  static void Fields(auto& record, auto&& field) {
-    field("CriticalHitMultiplier", record.CriticalHitMultiplier);
-    field("NoCaptainAssignedPortraitSprite", record.NoCaptainAssignedPortraitSprite);
-    field("NoCaptainAssignedDescriptionIcon", record.NoCaptainAssignedDescriptionIcon);
-    field("NoCaptainText", record.NoCaptainText);
-    field("AvailableChoiceCards", record.AvailableChoiceCards);
-    field("Captains", record.Captains);
-    field("Effects", record.Effects);
-  }
+  FIELDS(CriticalHitMultiplier, NoCaptainAssignedPortraitSprite, NoCaptainAssignedDescriptionIcon, NoCaptainText, AvailableChoiceCards,
+         Captains, Effects)
 
   const CaptainSettings& GetById(int captainId) const;  // throws std::out_of_range, as the next one does
   const CaptainEffectSettings& GetEffect(CaptainEffectType type) const;

@@ -23,6 +23,7 @@
 #include <vector>
 
 #include "captains/Types.h"
+#include "foundation/Fields.h"
 
 namespace engine {
 class Element;
@@ -77,20 +78,14 @@ struct ChestSettings {
   std::string ShortName, LongName;  // terms
   std::string Icon;                 // closed
   std::string Look;                 // see SetLook
-  static void Fields(auto& record, auto&& field) {
-    field("ChestId", record.ChestId);
-    field("ShortName", record.ShortName);
-    field("LongName", record.LongName);
-    field("Icon", record.Icon);
-    field("Look", record.Look);
-  }
+  FIELDS(ChestId, ShortName, LongName, Icon, Look)
 };
 
 struct ChestsConfig {
   static constexpr std::string_view File = "ChestsConfig";
   std::vector<ChestSettings> Chests;
   const ChestSettings& GetChestSettings(int chestId) const;  // throws std::out_of_range
-  static void Fields(auto& record, auto&& field) { field("Chests", record.Chests); }
+  FIELDS(Chests)
 };
 
 // What a player may know before he opens it.

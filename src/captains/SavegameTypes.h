@@ -4,6 +4,7 @@
 #include <list>
 
 #include "city/Types.h"
+#include "foundation/Fields.h"
 #include "station/Types.h"
 
 namespace captains {
@@ -12,17 +13,13 @@ struct CaptainAssignmentSavegame {
   int CaptainId = 0;
   city::CityId CityId = city::CityId::IdleCity;
   station::AreaId AreaId;
-  static void Fields(auto& record, auto&& field) {
-    field("CaptainId", record.CaptainId);
-    field("CityId", record.CityId);
-    field("AreaId", record.AreaId);
-  }
+  FIELDS(CaptainId, CityId, AreaId)
 };
 
 // The assignments of all cities, oldest first.
 struct CaptainAssignmentPoolSavegame {
   std::list<CaptainAssignmentSavegame> Assignments;
-  static void Fields(auto& record, auto&& field) { field("Assignments", record.Assignments); }
+  FIELDS(Assignments)
 };
 
 }  // namespace captains

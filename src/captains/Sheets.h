@@ -4,6 +4,8 @@
 #include <cstdint>
 #include <string_view>
 
+#include "foundation/Fields.h"
+
 namespace captains {
 
 struct CaptainSummaryRow {
@@ -13,13 +15,7 @@ struct CaptainSummaryRow {
   int Skill1ID;        // what the captain does for a room
   int Skill1AreaID;    // the only room where it works; -1: any
   bool HasToBeBought;  // not in chests before the player owns the captain
-  static void Fields(auto& row, auto&& field) {
-    field("CaptainID", row.CaptainID);
-    field("RarityID", row.RarityID);
-    field("Skill1ID", row.Skill1ID);
-    field("Skill1AreaID", row.Skill1AreaID);
-    field("HasToBeBought", row.HasToBeBought);
-  }
+  FIELDS(CaptainID, RarityID, Skill1ID, Skill1AreaID, HasToBeBought)
 };
 
 struct SkillToLevelRow {
@@ -30,14 +26,7 @@ struct SkillToLevelRow {
   float RareSkillEffect;
   float EpicSkillEffect;
   float LegendarySkillEffect;
-  static void Fields(auto& row, auto&& field) {
-    field("SkillID", row.SkillID);
-    field("Level", row.Level);
-    field("CommonSkillEffect", row.CommonSkillEffect);
-    field("RareSkillEffect", row.RareSkillEffect);
-    field("EpicSkillEffect", row.EpicSkillEffect);
-    field("LegendarySkillEffect", row.LegendarySkillEffect);
-  }
+  FIELDS(SkillID, Level, CommonSkillEffect, RareSkillEffect, EpicSkillEffect, LegendarySkillEffect)
 };
 
 struct CardsToLevelRow {
@@ -47,13 +36,7 @@ struct CardsToLevelRow {
   int RareAmount;
   int EpicAmount;
   int LegendaryAmount;
-  static void Fields(auto& row, auto&& field) {
-    field("Level", row.Level);
-    field("CommonAmount", row.CommonAmount);
-    field("RareAmount", row.RareAmount);
-    field("EpicAmount", row.EpicAmount);
-    field("LegendaryAmount", row.LegendaryAmount);
-  }
+  FIELDS(Level, CommonAmount, RareAmount, EpicAmount, LegendaryAmount)
 };
 
 struct DamageToLevelRow {
@@ -63,13 +46,7 @@ struct DamageToLevelRow {
   float Damage;
   float AttackRate;  // a second
   float CritChance;
-  static void Fields(auto& row, auto&& field) {
-    field("Rarity", row.Rarity);
-    field("Level", row.Level);
-    field("Damage", row.Damage);
-    field("AttackRate", row.AttackRate);
-    field("CritChance", row.CritChance);
-  }
+  FIELDS(Rarity, Level, Damage, AttackRate, CritChance)
 };
 
 struct CaptainPartsChestsRow {
@@ -79,13 +56,7 @@ struct CaptainPartsChestsRow {
   int DifferentPartsAmount;
   double GemCost;
   std::int64_t UnlockTime;  // seconds
-  static void Fields(auto& row, auto&& field) {
-    field("ChestID", row.ChestID);
-    field("PartsInChest", row.PartsInChest);
-    field("DifferentPartsAmount", row.DifferentPartsAmount);
-    field("GemCost", row.GemCost);
-    field("UnlockTime", row.UnlockTime);
-  }
+  FIELDS(ChestID, PartsInChest, DifferentPartsAmount, GemCost, UnlockTime)
 };
 
 struct CaptainPartsLootTablesRow {
@@ -95,13 +66,7 @@ struct CaptainPartsLootTablesRow {
   int MinAmount;
   int MinRoll;
   int MaxRoll;
-  static void Fields(auto& row, auto&& field) {
-    field("ChestID", row.ChestID);
-    field("RarityID", row.RarityID);
-    field("MinAmount", row.MinAmount);
-    field("MinRoll", row.MinRoll);
-    field("MaxRoll", row.MaxRoll);
-  }
+  FIELDS(ChestID, RarityID, MinAmount, MinRoll, MaxRoll)
 };
 
 struct TutorialChestsRow {
@@ -109,11 +74,7 @@ struct TutorialChestsRow {
   int ChestNo;
   int CaptainID;
   int Amount;
-  static void Fields(auto& row, auto&& field) {
-    field("ChestNo", row.ChestNo);
-    field("CaptainID", row.CaptainID);
-    field("Amount", row.Amount);
-  }
+  FIELDS(ChestNo, CaptainID, Amount)
 };
 
 }  // namespace captains

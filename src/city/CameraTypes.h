@@ -9,6 +9,7 @@
 
 #include "city/Types.h"
 #include "engine/base/Ease.h"
+#include "foundation/Fields.h"
 
 namespace city {
 
@@ -19,14 +20,7 @@ struct GameCameraConfig {
     std::string Weather;              // an effect
     CameraType Camera;                // before which it falls
     float OffsetX, OffsetY, OffsetZ;  // from that camera to where it comes from, in the world
-    static void Fields(auto& record, auto&& field) {
-      field("City", record.City);
-      field("Weather", record.Weather);
-      field("Camera", record.Camera);
-      field("OffsetX", record.OffsetX);
-      field("OffsetY", record.OffsetY);
-      field("OffsetZ", record.OffsetZ);
-    }
+    FIELDS(City, Weather, Camera, OffsetX, OffsetY, OffsetZ)
   };
 
   static constexpr std::string_view File = "GameCameraConfig";
@@ -40,22 +34,8 @@ struct GameCameraConfig {
   engine::Ease FlightEase;
   float FocusTweenDuration, ZoomTweenDuration;
   std::vector<Sky> Skies;
-  static void Fields(auto& record, auto&& field) {
-    field("Pitch", record.Pitch);
-    field("CameraDistance", record.CameraDistance);
-    field("DecelerationFactor", record.DecelerationFactor);
-    field("MouseZoomSpeed", record.MouseZoomSpeed);
-    field("MinZoom", record.MinZoom);
-    field("MaxZoom", record.MaxZoom);
-    field("DefaultZoom", record.DefaultZoom);
-    field("FocusZoom", record.FocusZoom);
-    field("MaxSpeed", record.MaxSpeed);
-    field("FlightSpeed", record.FlightSpeed);
-    field("FlightEase", record.FlightEase);
-    field("FocusTweenDuration", record.FocusTweenDuration);
-    field("ZoomTweenDuration", record.ZoomTweenDuration);
-    field("Skies", record.Skies);
-  }
+  FIELDS(Pitch, CameraDistance, DecelerationFactor, MouseZoomSpeed, MinZoom, MaxZoom, DefaultZoom, FocusZoom, MaxSpeed, FlightSpeed,
+         FlightEase, FocusTweenDuration, ZoomTweenDuration, Skies)
 
   float ZoomLevelToFactor(CameraZoomLevel zoomLevel) const {
     switch (zoomLevel) {

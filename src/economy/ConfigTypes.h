@@ -3,12 +3,14 @@
 
 #include <string_view>
 
+#include "foundation/Fields.h"
+
 namespace economy {
 
 struct GameTimeConfig {
   static constexpr std::string_view File = "GameTimeConfig";
   float RealToGameTimeMultiplier;  // game seconds in a real one
-  static void Fields(auto& record, auto&& field) { field("RealToGameTimeMultiplier", record.RealToGameTimeMultiplier); }
+  FIELDS(RealToGameTimeMultiplier)
 };
 
 }  // namespace economy

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "emergencies/Types.h"
+#include "foundation/Fields.h"
 #include "foundation/SerializableTime.h"
 
 namespace emergencies {
@@ -14,12 +15,7 @@ struct FireEmergencyChestSlotSavegame {
   FireEmergencyChestSlotUnlockState UnlockState = FireEmergencyChestSlotUnlockState::Locked;
   foundation::SerializableDateTime UnlockStartedTimestamp{foundation::MinDateTime, true};
   bool IsQueued = false;
-  static void Fields(auto& record, auto&& field) {
-    field("ChestId", record.ChestId);
-    field("UnlockState", record.UnlockState);
-    field("UnlockStartedTimestamp", record.UnlockStartedTimestamp);
-    field("IsQueued", record.IsQueued);
-  }
+  FIELDS(ChestId, UnlockState, UnlockStartedTimestamp, IsQueued)
 };
 
 struct FireEmergencySavegame {
@@ -29,14 +25,7 @@ struct FireEmergencySavegame {
   foundation::SerializableDateTime LastResetDate;  // a day, stored without Z
   std::list<FireEmergencyChestSlotSavegame> ChestSlots{4};
   std::vector<int> Captains;
-  static void Fields(auto& record, auto&& field) {
-    field("CurrentLevel", record.CurrentLevel);
-    field("MedalCount", record.MedalCount);
-    field("DifficultyLevel", record.DifficultyLevel);
-    field("LastResetDate", record.LastResetDate);
-    field("ChestSlots", record.ChestSlots);
-    field("Captains", record.Captains);
-  }
+  FIELDS(CurrentLevel, MedalCount, DifficultyLevel, LastResetDate, ChestSlots, Captains)
 };
 
 }  // namespace emergencies

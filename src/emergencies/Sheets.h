@@ -3,6 +3,8 @@
 
 #include <string_view>
 
+#include "foundation/Fields.h"
+
 namespace emergencies {
 
 struct FireEmergencySummaryRow {
@@ -13,14 +15,7 @@ struct FireEmergencySummaryRow {
   double FireHP;
   double MaximumDurationInSeconds;
   int RewardChestID;
-  static void Fields(auto& row, auto&& field) {
-    field("MedalCount", row.MedalCount);
-    field("Level", row.Level);
-    field("MaximumCaptains", row.MaximumCaptains);
-    field("FireHP", row.FireHP);
-    field("MaximumDurationInSeconds", row.MaximumDurationInSeconds);
-    field("RewardChestID", row.RewardChestID);
-  }
+  FIELDS(MedalCount, Level, MaximumCaptains, FireHP, MaximumDurationInSeconds, RewardChestID)
 };
 
 }  // namespace emergencies

@@ -6,16 +6,14 @@
 #include <vector>
 
 #include "events/Types.h"
+#include "foundation/Fields.h"
 
 namespace events {
 
 struct BadgeSettings {
   BadgeType Badge;
   std::string Look;  // see captains::SetLook
-  static void Fields(auto& record, auto&& field) {
-    field("Badge", record.Badge);
-    field("Look", record.Look);
-  }
+  FIELDS(Badge, Look)
 };
 
 struct BadgesConfig {
@@ -23,10 +21,7 @@ struct BadgesConfig {
   std::vector<events::BadgeSettings> BadgeSettings;
   std::string TimeToCompleteColor;
   const events::BadgeSettings& GetBadgeSettings(BadgeType badge) const;  // throws std::out_of_range
-  static void Fields(auto& record, auto&& field) {
-    field("BadgeSettings", record.BadgeSettings);
-    field("TimeToCompleteColor", record.TimeToCompleteColor);
-  }
+  FIELDS(BadgeSettings, TimeToCompleteColor)
 };
 
 // A boost that lasts until the event ends.
@@ -34,16 +29,13 @@ struct EntireEventBoostConfig {
   static constexpr std::string_view File = "EntireEventBoostConfig";
   std::vector<double> AffectedBoostFactors;
   int ShowOfferSecondsBeforeEventEnd;
-  static void Fields(auto& record, auto&& field) {
-    field("AffectedBoostFactors", record.AffectedBoostFactors);
-    field("ShowOfferSecondsBeforeEventEnd", record.ShowOfferSecondsBeforeEventEnd);
-  }
+  FIELDS(AffectedBoostFactors, ShowOfferSecondsBeforeEventEnd)
 };
 
 struct SeasonPassPremiumBoostConfig {
   static constexpr std::string_view File = "SeasonPassPremiumBoostConfig";
   double BoostFactor;
-  static void Fields(auto& record, auto&& field) { field("BoostFactor", record.BoostFactor); }
+  FIELDS(BoostFactor)
 };
 
 }  // namespace events

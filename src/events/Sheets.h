@@ -3,6 +3,8 @@
 
 #include <string_view>
 
+#include "foundation/Fields.h"
+
 namespace events {
 
 struct MilestoneRequirementsRow {
@@ -10,11 +12,7 @@ struct MilestoneRequirementsRow {
   int RewardRotationID;
   int MilestoneID;
   int UpgradeRequirement;
-  static void Fields(auto& row, auto&& field) {
-    field("RewardRotationID", row.RewardRotationID);
-    field("MilestoneID", row.MilestoneID);
-    field("UpgradeRequirement", row.UpgradeRequirement);
-  }
+  FIELDS(RewardRotationID, MilestoneID, UpgradeRequirement)
 };
 
 struct BadgeRequirementsRow {
@@ -25,14 +23,7 @@ struct BadgeRequirementsRow {
   int Silver;
   int Gold;
   int Elite;
-  static void Fields(auto& row, auto&& field) {
-    field("RewardRotationID", row.RewardRotationID);
-    field("Participation", row.Participation);
-    field("Bronze", row.Bronze);
-    field("Silver", row.Silver);
-    field("Gold", row.Gold);
-    field("Elite", row.Elite);
-  }
+  FIELDS(RewardRotationID, Participation, Bronze, Silver, Gold, Elite)
 };
 
 struct MilestoneRewardsRow {
@@ -41,52 +32,35 @@ struct MilestoneRewardsRow {
   int MilestoneID;
   int GameItemID;
   double Amount;
-  static void Fields(auto& row, auto&& field) {
-    field("RewardRotationID", row.RewardRotationID);
-    field("MilestoneID", row.MilestoneID);
-    field("GameItemID", row.GameItemID);
-    field("Amount", row.Amount);
-  }
+  FIELDS(RewardRotationID, MilestoneID, GameItemID, Amount)
 };
 
 struct RewardRotationPreviewItemsRow {
   static constexpr std::string_view Sheet = "RewardRotationPreviewItems";
   int RewardRotationID;
   int GameItemID;
-  static void Fields(auto& row, auto&& field) {
-    field("RewardRotationID", row.RewardRotationID);
-    field("GameItemID", row.GameItemID);
-  }
+  FIELDS(RewardRotationID, GameItemID)
 };
 
 struct EventCitySeasonPointsRow {
   static constexpr std::string_view Sheet = "EventCitySeasonPoints";
   int EventMilestone;
   int SeasonPoints;
-  static void Fields(auto& row, auto&& field) {
-    field("EventMilestone", row.EventMilestone);
-    field("SeasonPoints", row.SeasonPoints);
-  }
+  FIELDS(EventMilestone, SeasonPoints)
 };
 
 struct FireEmergencySeasonPointsRow {
   static constexpr std::string_view Sheet = "FireEmergencySeasonPoints";
   int EmergencyLevel;
   int SeasonPoints;
-  static void Fields(auto& row, auto&& field) {
-    field("EmergencyLevel", row.EmergencyLevel);
-    field("SeasonPoints", row.SeasonPoints);
-  }
+  FIELDS(EmergencyLevel, SeasonPoints)
 };
 
 struct SeasonPointToLevelRow {
   static constexpr std::string_view Sheet = "SeasonPointToLevel";
   int SeasonPassLevel;
   int SeasonPointsTotal;
-  static void Fields(auto& row, auto&& field) {
-    field("SeasonPassLevel", row.SeasonPassLevel);
-    field("SeasonPointsTotal", row.SeasonPointsTotal);
-  }
+  FIELDS(SeasonPassLevel, SeasonPointsTotal)
 };
 
 struct SeasonLevelRewardsRow {
@@ -98,15 +72,7 @@ struct SeasonLevelRewardsRow {
   int Amount;
   int AlternativeItemId;
   int AlternativeItemCount;
-  static void Fields(auto& row, auto&& field) {
-    field("RewardRotationID", row.RewardRotationID);
-    field("SeasonLevel", row.SeasonLevel);
-    field("RoadType", row.RoadType);
-    field("ItemId", row.ItemId);
-    field("Amount", row.Amount);
-    field("AlternativeItemId", row.AlternativeItemId);
-    field("AlternativeItemCount", row.AlternativeItemCount);
-  }
+  FIELDS(RewardRotationID, SeasonLevel, RoadType, ItemId, Amount, AlternativeItemId, AlternativeItemCount)
 };
 
 }  // namespace events

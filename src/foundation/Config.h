@@ -3,10 +3,7 @@
 //   struct StationName {
 //     int Id;
 //     std::string Name;
-//     static void Fields(auto& record, auto&& field) {
-//       field("Id", record.Id);
-//       field("Name", record.Name);
-//     }
+//     FIELDS(Id, Name)
 //   };
 //   StationName name = ReadConfig<StationName>(text, "config/StationName.json");
 //

@@ -5,11 +5,7 @@
 //     int BoostType;
 //     double Factor;
 //     std::int64_t Duration;
-//     static void Fields(auto& row, auto&& field) {
-//       field("BoostType", row.BoostType);
-//       field("Factor", row.Factor);
-//       field("Duration", row.Duration);
-//     }
+//     FIELDS(BoostType, Factor, Duration)
 //   };
 //   Sheet<BoostsRow> boosts = ReadSheet<BoostsRow>(text, "global/Boosts.csv");
 //

@@ -4,22 +4,20 @@
 #include <string>
 
 #include "foundation/Dictionary.h"
+#include "foundation/Fields.h"
 #include "foundation/SerializableTime.h"
 
 namespace hud {
 
 struct HudSavegame {
   foundation::SerializableDateTime StatisticsLastSeenDate;
-  static void Fields(auto& record, auto&& field) { field("StatisticsLastSeenDate", record.StatisticsLastSeenDate); }
+  FIELDS(StatisticsLastSeenDate)
 };
 
 struct WhatsNewSavegame {
   bool IsAppFreshInstalled = true;
   foundation::Dictionary<std::string, bool> SeenUpdates;
-  static void Fields(auto& record, auto&& field) {
-    field("IsAppFreshInstalled", record.IsAppFreshInstalled);
-    field("SeenUpdates", record.SeenUpdates);
-  }
+  FIELDS(IsAppFreshInstalled, SeenUpdates)
 };
 
 }  // namespace hud

@@ -5,6 +5,8 @@
 #include <string_view>
 #include <vector>
 
+#include "foundation/Fields.h"
+
 namespace income {
 
 struct IdleCashConfig {
@@ -13,12 +15,7 @@ struct IdleCashConfig {
   int BaseMaxIdleTimeSeconds;
   int MinIdleTimeInSeconds;
   int OfflineThresholdInSeconds;  // whoever pays in a store or watches a film isn't away before
-  static void Fields(auto& record, auto&& field) {
-    field("IdleFactor", record.IdleFactor);
-    field("BaseMaxIdleTimeSeconds", record.BaseMaxIdleTimeSeconds);
-    field("MinIdleTimeInSeconds", record.MinIdleTimeInSeconds);
-    field("OfflineThresholdInSeconds", record.OfflineThresholdInSeconds);
-  }
+  FIELDS(IdleFactor, BaseMaxIdleTimeSeconds, MinIdleTimeInSeconds, OfflineThresholdInSeconds)
 };
 
 struct AdBoostConfig {
@@ -26,22 +23,14 @@ struct AdBoostConfig {
   int BoostFactor;  // 2 makes three times the income
   int BoostSeconds;
   int MaxBoostTimeInSeconds;
-  static void Fields(auto& record, auto&& field) {
-    field("BoostFactor", record.BoostFactor);
-    field("BoostSeconds", record.BoostSeconds);
-    field("MaxBoostTimeInSeconds", record.MaxBoostTimeInSeconds);
-  }
+  FIELDS(BoostFactor, BoostSeconds, MaxBoostTimeInSeconds)
 };
 
 struct BoostSettings {
   double Factor;
   std::string Sprite;
   std::string Look;
-  static void Fields(auto& record, auto&& field) {
-    field("Factor", record.Factor);
-    field("Sprite", record.Sprite);
-    field("Look", record.Look);
-  }
+  FIELDS(Factor, Sprite, Look)
 };
 
 struct BoostsConfig {
@@ -50,7 +39,7 @@ struct BoostsConfig {
   const std::string& GetBoostSprite(double factor) const;  // throws std::out_of_range
   // The look of the highest factor that this one reaches; empty below all of them.
   std::string GetBoostLook(double factor) const;
-  static void Fields(auto& record, auto&& field) { field("Boosts", record.Boosts); }
+  FIELDS(Boosts)
 };
 
 }  // namespace income

@@ -4,6 +4,8 @@
 #include <cstdint>
 #include <string_view>
 
+#include "foundation/Fields.h"
+
 namespace income {
 
 struct BoostsRow {
@@ -11,31 +13,21 @@ struct BoostsRow {
   int BoostType;
   double Factor;
   std::int64_t Duration;  // seconds
-  static void Fields(auto& row, auto&& field) {
-    field("BoostType", row.BoostType);
-    field("Factor", row.Factor);
-    field("Duration", row.Duration);
-  }
+  FIELDS(BoostType, Factor, Duration)
 };
 
 struct PermanentIncomeBoostsRow {
   static constexpr std::string_view Sheet = "PermanentIncomeBoosts";
   int IncomeBoostType;
   double Factor;
-  static void Fields(auto& row, auto&& field) {
-    field("IncomeBoostType", row.IncomeBoostType);
-    field("Factor", row.Factor);
-  }
+  FIELDS(IncomeBoostType, Factor)
 };
 
 struct IdleTimeExtensionsRow {
   static constexpr std::string_view Sheet = "IdleTimeExtensions";
   int IdleTimeExtensionType;
   double Seconds;
-  static void Fields(auto& row, auto&& field) {
-    field("IdleTimeExtensionType", row.IdleTimeExtensionType);
-    field("Seconds", row.Seconds);
-  }
+  FIELDS(IdleTimeExtensionType, Seconds)
 };
 
 }  // namespace income

@@ -4,6 +4,8 @@
 #include <string>
 #include <string_view>
 
+#include "foundation/Fields.h"
+
 namespace items {
 
 // Rows that the game itself names, in IapPackages, GameItems and CaptainSummary; events::SeasonCaptain is another.
@@ -17,11 +19,7 @@ struct GameItemsRow {
   int GameItemId;
   int GameItemType;
   int SubType;
-  static void Fields(auto& row, auto&& field) {
-    field("GameItemId", row.GameItemId);
-    field("GameItemType", row.GameItemType);
-    field("SubType", row.SubType);
-  }
+  FIELDS(GameItemId, GameItemType, SubType)
 };
 
 struct IapPackagesRow {
@@ -34,16 +32,7 @@ struct IapPackagesRow {
   std::string PlayStoreId;
   std::string AppleStoreId;
   double ValueFactor;
-  static void Fields(auto& row, auto&& field) {
-    field("IapId", row.IapId);
-    field("IapType", row.IapType);
-    field("IngameProductType", row.IngameProductType);
-    field("PlayStoreProductType", row.PlayStoreProductType);
-    field("AppleStoreProductType", row.AppleStoreProductType);
-    field("PlayStoreId", row.PlayStoreId);
-    field("AppleStoreId", row.AppleStoreId);
-    field("ValueFactor", row.ValueFactor);
-  }
+  FIELDS(IapId, IapType, IngameProductType, PlayStoreProductType, AppleStoreProductType, PlayStoreId, AppleStoreId, ValueFactor)
 };
 
 struct IapToGameItemsRow {
@@ -51,11 +40,7 @@ struct IapToGameItemsRow {
   int IapId;
   int GameItemId;
   double Amount;
-  static void Fields(auto& row, auto&& field) {
-    field("IapId", row.IapId);
-    field("GameItemId", row.GameItemId);
-    field("Amount", row.Amount);
-  }
+  FIELDS(IapId, GameItemId, Amount)
 };
 
 struct IgpPackagesRow {
@@ -65,13 +50,7 @@ struct IgpPackagesRow {
   int ProductType;
   int Cost;
   double ValueFactor;
-  static void Fields(auto& row, auto&& field) {
-    field("IgpId", row.IgpId);
-    field("IgpType", row.IgpType);
-    field("ProductType", row.ProductType);
-    field("Cost", row.Cost);
-    field("ValueFactor", row.ValueFactor);
-  }
+  FIELDS(IgpId, IgpType, ProductType, Cost, ValueFactor)
 };
 
 struct IgpToGameItemsRow {
@@ -79,11 +58,7 @@ struct IgpToGameItemsRow {
   int IgpId;
   int GameItemId;
   double Amount;
-  static void Fields(auto& row, auto&& field) {
-    field("IgpId", row.IgpId);
-    field("GameItemId", row.GameItemId);
-    field("Amount", row.Amount);
-  }
+  FIELDS(IgpId, GameItemId, Amount)
 };
 
 }  // namespace items

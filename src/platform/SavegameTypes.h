@@ -3,6 +3,7 @@
 
 #include <list>
 
+#include "foundation/Fields.h"
 #include "foundation/SerializableTime.h"
 #include "platform/Types.h"
 
@@ -12,28 +13,20 @@ struct RewardedVideoStatisticSavegame {
   RewardedVideoPlacement AdLocation = RewardedVideoPlacement::AdBoost;
   foundation::SerializableDateTime WatchedAtUtc;
   double Revenue = 0;
-  static void Fields(auto& record, auto&& field) {
-    field("AdLocation", record.AdLocation);
-    field("WatchedAtUtc", record.WatchedAtUtc);
-    field("Revenue", record.Revenue);
-  }
+  FIELDS(AdLocation, WatchedAtUtc, Revenue)
 };
 
 // Every video watched to its end, oldest first.
 struct RewardedVideoStatisticsCollectionSavegame {
   std::list<RewardedVideoStatisticSavegame> Statistics;
-  static void Fields(auto& record, auto&& field) { field("Statistics", record.Statistics); }
+  FIELDS(Statistics)
 };
 
 struct PersonalizedAdsSavegame {
   foundation::SerializableDateTime LastShownTimestamp;
   int PanelShownAmount = 0;
   bool HasSeenNativePanel = false;
-  static void Fields(auto& record, auto&& field) {
-    field("LastShownTimestamp", record.LastShownTimestamp);
-    field("PanelShownAmount", record.PanelShownAmount);
-    field("HasSeenNativePanel", record.HasSeenNativePanel);
-  }
+  FIELDS(LastShownTimestamp, PanelShownAmount, HasSeenNativePanel)
 };
 
 }  // namespace platform

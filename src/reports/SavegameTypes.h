@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "foundation/Fields.h"
 #include "foundation/SerializableTime.h"
 
 namespace reports {
@@ -33,39 +34,19 @@ struct AbTestDataSavegame {
   foundation::SerializableDateTime TimeOfArrival;  // the player's local time
   bool DevelopEnvironment = false;
   bool FromOrvane = false;
-  static void Fields(auto& record, auto&& field) {
-    field("Name", record.Name);
-    field("Group", record.Group);
-    field("Segment", record.Segment);
-    field("SampleStartDate", record.SampleStartDate);
-    field("SampleEndDate", record.SampleEndDate);
-    field("StartDate", record.StartDate);
-    field("StartImmediately", record.StartImmediately);
-    field("EndDate", record.EndDate);
-    field("DisableFeatureOnEnd", record.DisableFeatureOnEnd);
-    field("ContainsFeatureData", record.ContainsFeatureData);
-    field("Feature", record.Feature);
-    field("FeatureEnabled", record.FeatureEnabled);
-    field("FeaturePayload", record.FeaturePayload);
-    field("MainResponse", record.MainResponse);
-    field("TargetResponseValue", record.TargetResponseValue);
-    field("TargetSampleSize", record.TargetSampleSize);
-    field("SignificanceCriteria", record.SignificanceCriteria);
-    field("UpdateNumber", record.UpdateNumber);
-    field("TimeOfArrival", record.TimeOfArrival);
-    field("DevelopEnvironment", record.DevelopEnvironment);
-    field("FromOrvane", record.FromOrvane);
-  }
+  FIELDS(Name, Group, Segment, SampleStartDate, SampleEndDate, StartDate, StartImmediately, EndDate, DisableFeatureOnEnd,
+         ContainsFeatureData, Feature, FeatureEnabled, FeaturePayload, MainResponse, TargetResponseValue, TargetSampleSize,
+         SignificanceCriteria, UpdateNumber, TimeOfArrival, DevelopEnvironment, FromOrvane)
 };
 
 struct AbTestDataCollectionSavegame {
   std::vector<AbTestDataSavegame> AbTestDataSavegames;
-  static void Fields(auto& record, auto&& field) { field("AbTestDataSavegames", record.AbTestDataSavegames); }
+  FIELDS(AbTestDataSavegames)
 };
 
 struct PlayerStatisticsSavegame {
   int AmountOfWatchedAds = 0;
-  static void Fields(auto& record, auto&& field) { field("AmountOfWatchedAds", record.AmountOfWatchedAds); }
+  FIELDS(AmountOfWatchedAds)
 };
 
 }  // namespace reports

@@ -5,6 +5,7 @@
 #include <string_view>
 #include <vector>
 
+#include "foundation/Fields.h"
 #include "items/Interfaces.h"
 
 namespace rewards {
@@ -14,32 +15,20 @@ struct GameItemTypeSettings {
   std::string Name;
   std::string Icon;
   std::string Look;
-  static void Fields(auto& record, auto&& field) {
-    field("ItemType", record.ItemType);
-    field("Name", record.Name);
-    field("Icon", record.Icon);
-    field("Look", record.Look);
-  }
+  FIELDS(ItemType, Name, Icon, Look)
 };
 
 struct GameItemSettings {
   int ItemId;
   std::string Name;
   std::string Icon;
-  static void Fields(auto& record, auto&& field) {
-    field("ItemId", record.ItemId);
-    field("Name", record.Name);
-    field("Icon", record.Icon);
-  }
+  FIELDS(ItemId, Name, Icon)
 };
 
 struct GemItemFeedbackSettings {
   int GemAmount;
   std::string Sprite;
-  static void Fields(auto& record, auto&& field) {
-    field("GemAmount", record.GemAmount);
-    field("Sprite", record.Sprite);
-  }
+  FIELDS(GemAmount, Sprite)
 };
 
 struct GameItemsConfig {
@@ -47,11 +36,7 @@ struct GameItemsConfig {
   std::vector<GameItemTypeSettings> Types;
   std::vector<GameItemSettings> Items;
   std::vector<GemItemFeedbackSettings> Gems;
-  static void Fields(auto& record, auto&& field) {
-    field("Types", record.Types);
-    field("Items", record.Items);
-    field("Gems", record.Gems);
-  }
+  FIELDS(Types, Items, Gems)
 
   const GameItemTypeSettings& GetType(items::GameItemType type) const;  // throws std::out_of_range
   // Items without a name or icon of their own have those of their type.

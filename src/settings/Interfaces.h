@@ -4,6 +4,7 @@
 #include <string>
 #include <string_view>
 
+#include "foundation/Fields.h"
 #include "foundation/Promise.h"
 
 namespace settings {
@@ -15,15 +16,8 @@ struct FeedbackConfig {
   std::string FeedbackEmailSubject, FeedbackEmailBody;
   std::string FeedbackEmailSavegameSubject, FeedbackEmailSavegameBody;
   std::string SavegameErrorEmailSubject, SavegameErrorEmailBody;
-  static void Fields(auto& record, auto&& field) {
-    field("ContactEmail", record.ContactEmail);
-    field("FeedbackEmailSubject", record.FeedbackEmailSubject);
-    field("FeedbackEmailBody", record.FeedbackEmailBody);
-    field("FeedbackEmailSavegameSubject", record.FeedbackEmailSavegameSubject);
-    field("FeedbackEmailSavegameBody", record.FeedbackEmailSavegameBody);
-    field("SavegameErrorEmailSubject", record.SavegameErrorEmailSubject);
-    field("SavegameErrorEmailBody", record.SavegameErrorEmailBody);
-  }
+  FIELDS(ContactEmail, FeedbackEmailSubject, FeedbackEmailBody, FeedbackEmailSavegameSubject, FeedbackEmailSavegameBody,
+         SavegameErrorEmailSubject, SavegameErrorEmailBody)
 };
 
 class ISupportMailService {

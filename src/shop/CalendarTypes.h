@@ -1,6 +1,7 @@
 // How sales stand in the calendar. Anything may be written there; what makes sense becomes an appearance.
 #pragma once
 
+#include "foundation/Fields.h"
 #include "shop/Types.h"
 
 namespace shop {
@@ -8,7 +9,7 @@ namespace shop {
 struct ShopEventAppearanceDto {
   ShopEventTheme Theme{};
   static constexpr bool IgnoresOthers = true;
-  static void Fields(auto& record, auto&& field) { field("Theme", record.Theme); }
+  FIELDS(Theme)
 };
 
 }  // namespace shop

@@ -3,16 +3,15 @@
 
 #include <string_view>
 
+#include "foundation/Fields.h"
+
 namespace shop {
 
 struct InstantCashRow {
   static constexpr std::string_view Sheet = "InstantCash";
   int InstantCashSubType;
   double TimeInSeconds;
-  static void Fields(auto& row, auto&& field) {
-    field("InstantCashSubType", row.InstantCashSubType);
-    field("TimeInSeconds", row.TimeInSeconds);
-  }
+  FIELDS(InstantCashSubType, TimeInSeconds)
 };
 
 }  // namespace shop

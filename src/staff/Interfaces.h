@@ -11,6 +11,7 @@
 #include "city/Types.h"
 #include "foundation/Dictionary.h"
 #include "foundation/Disposer.h"
+#include "foundation/Fields.h"
 #include "staff/Types.h"
 #include "station/Types.h"
 
@@ -167,11 +168,7 @@ struct StaffSettingsMapping {
   station::AreaType Area;
   std::string Name;  // a term
   std::string Icon;
-  static void Fields(auto& record, auto&& field) {
-    field("Area", record.Area);
-    field("Name", record.Name);
-    field("Icon", record.Icon);
-  }
+  FIELDS(Area, Name, Icon)
 };
 
 struct StaffConfig {
@@ -185,7 +182,7 @@ struct StaffConfig {
     return *found;
   }
 
-  static void Fields(auto& record, auto&& field) { field("Staff", record.Staff); }
+  FIELDS(Staff)
 };
 
 }  // namespace staff

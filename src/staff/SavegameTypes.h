@@ -2,6 +2,7 @@
 #pragma once
 
 #include "foundation/Dictionary.h"
+#include "foundation/Fields.h"
 #include "staff/Types.h"
 
 namespace staff {
@@ -11,10 +12,7 @@ namespace staff {
 struct StaffSavegame {
   int StaffAmount = 0;
   foundation::Dictionary<EmergencyStaffActivity, int> CrewCountByActivity;
-  static void Fields(auto& record, auto&& field) {
-    field("StaffAmount", record.StaffAmount);
-    field("CrewCountByActivity", record.CrewCountByActivity);
-  }
+  FIELDS(StaffAmount, CrewCountByActivity)
 };
 
 }  // namespace staff

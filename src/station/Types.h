@@ -5,6 +5,7 @@
 #include <string>
 #include <string_view>
 
+#include "foundation/Fields.h"
 #include "staff/Types.h"
 
 namespace station {
@@ -103,10 +104,7 @@ struct AreaId {
   int FireStationId = 0;
   station::AreaType AreaType = station::AreaType::Lobby;
   auto operator<=>(const AreaId&) const = default;
-  static void Fields(auto& record, auto&& field) {
-    field("FireStationId", record.FireStationId);
-    field("AreaType", record.AreaType);
-  }
+  FIELDS(FireStationId, AreaType)
 };
 
 std::string_view ToString(AreaType area);  // the name as written above, empty for a number that is no area

@@ -5,6 +5,7 @@
 #include "backend/home/HomeStore.h"
 #include "engine/base/Files.h"
 #include "foundation/Fakes.h"
+#include "foundation/Fields.h"
 #include "foundation/json/JsonText.h"
 #include "savegame/TestGame.h"
 
@@ -79,10 +80,7 @@ TEST_F(HomeServicesTest, AnswerInTheNextFrameIfSomebodyIsThere) {
 struct Note {
   std::string Text;
   int Number = 0;
-  static void Fields(auto& record, auto&& field) {
-    field("Text", record.Text);
-    field("Number", record.Number);
-  }
+  FIELDS(Text, Number)
 };
 
 TEST_F(HomeServicesTest, KeepADamagedFileBesideTheNextOne) {

@@ -1,3 +1,4 @@
+#include "foundation/Fields.h"
 #include "foundation/Sheet.h"
 
 #include <gtest/gtest.h>
@@ -12,12 +13,7 @@ struct PetRow {
   double Price;
   bool Friendly;
   std::string Name;
-  static void Fields(auto& row, auto&& field) {
-    field("Id", row.Id);
-    field("Price", row.Price);
-    field("Friendly", row.Friendly);
-    field("Name", row.Name);
-  }
+  FIELDS(Id, Price, Friendly, Name)
 };
 
 TEST(Sheet, ReadsWhatSpreadsheetsWrite) {

@@ -3,6 +3,7 @@
 
 #include "app/Interfaces.h"
 #include "foundation/Context.h"
+#include "foundation/Fields.h"
 #include "foundation/ReactiveExtensions.h"
 #include "platform/Interfaces.h"
 
@@ -11,7 +12,7 @@ namespace analytics {
 struct AttributionConfig {
   static constexpr std::string_view File = "AttributionConfig";
   std::string DevKey;
-  static void Fields(auto& record, auto&& field) { field("DevKey", record.DevKey); }
+  FIELDS(DevKey)
 };
 
 // Who knows it. This edition has nobody.

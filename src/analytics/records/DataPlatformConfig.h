@@ -3,6 +3,8 @@
 #include <string>
 #include <string_view>
 
+#include "foundation/Fields.h"
+
 namespace analytics {
 
 struct DataPlatformConfig {
@@ -15,18 +17,8 @@ struct DataPlatformConfig {
   int MetadataCheckIntervalSeconds;
   int DefaultRetryMinimumBackoff, DefaultRetryMaximumBackoff;  // seconds
   std::string EventCacheFileName;
-  static void Fields(auto& record, auto&& field) {
-    field("ReleaseUrl", record.ReleaseUrl);
-    field("DebugUrl", record.DebugUrl);
-    field("CountryUrl", record.CountryUrl);
-    field("IpStackAccessKey", record.IpStackAccessKey);
-    field("TimerToleranceSeconds", record.TimerToleranceSeconds);
-    field("MaximumRetryCount", record.MaximumRetryCount);
-    field("MetadataCheckIntervalSeconds", record.MetadataCheckIntervalSeconds);
-    field("DefaultRetryMinimumBackoff", record.DefaultRetryMinimumBackoff);
-    field("DefaultRetryMaximumBackoff", record.DefaultRetryMaximumBackoff);
-    field("EventCacheFileName", record.EventCacheFileName);
-  }
+  FIELDS(ReleaseUrl, DebugUrl, CountryUrl, IpStackAccessKey, TimerToleranceSeconds, MaximumRetryCount, MetadataCheckIntervalSeconds,
+         DefaultRetryMinimumBackoff, DefaultRetryMaximumBackoff, EventCacheFileName)
 };
 
 }  // namespace analytics

@@ -4,6 +4,7 @@
 #include <optional>
 #include <string>
 
+#include "foundation/Fields.h"
 #include "foundation/SerializableTime.h"
 #include "foundation/json/JsonText.h"
 
@@ -41,50 +42,12 @@ struct EventDto {
   int AmountOfSentRetries = 0;
   std::optional<foundation::SerializableDateTime> CurrentSessionStartClientTimeUtc;
 
-  static void Fields(auto& record, auto&& field) {
-    field("EventId", record.EventId);
-    field("EventVersion", record.EventVersion);
-    field("EventName", record.EventName);
-    field("AppVersionCurrent", record.AppVersionCurrent);
-    field("BundleIdentifier", record.BundleIdentifier);
-    field("CurrentCountryCode", record.CurrentCountryCode);
-    field("CountryCode", record.CountryCode);
-    field("DeviceLanguage", record.DeviceLanguage);
-    field("GameLanguage", record.GameLanguage);
-    field("DeviceModel", record.DeviceModel);
-    field("DeviceResolution", record.DeviceResolution);
-    field("DeviceId", record.DeviceId);
-    field("PlayFabId", record.PlayFabId);
-    field("VelmoraId", record.VelmoraId);
-    field("SavegameId", record.SavegameId);
-    field("GooglePlayId", record.GooglePlayId);
-    field("AppleGameCenterId", record.AppleGameCenterId);
-    field("FacebookId", record.FacebookId);
-    field("OperatingSystem", record.OperatingSystem);
-    field("OperatingSystemVersion", record.OperatingSystemVersion);
-    field("RamSizeMegabytes", record.RamSizeMegabytes);
-    field("AppId", record.AppId);
-    field("CurrentClientTimeUtc", record.CurrentClientTimeUtc);
-    field("CurrentClientTimeZone", record.CurrentClientTimeZone);
-    field("OrganicAttribution", record.OrganicAttribution);
-    field("SequenceNumber", record.SequenceNumber);
-    field("AppVersionAtInstall", record.AppVersionAtInstall);
-    field("AppVersionAtFirstInstall", record.AppVersionAtFirstInstall);
-    field("InstallationClientTimeUtc", record.InstallationClientTimeUtc);
-    field("InstallationClientTimeFirstUtc", record.InstallationClientTimeFirstUtc);
-    field("BuildHash", record.BuildHash);
-    field("OnWifi", record.OnWifi);
-    field("Payload", record.Payload);
-    field("AttributionId", record.AttributionId);
-    field("MobileAdvertiserId", record.MobileAdvertiserId);
-    field("Progress", record.Progress);
-    field("ABTestMetadata", record.ABTestMetadata);
-    field("TechnicalHealth", record.TechnicalHealth);
-    field("SentEventTimeUtc", record.SentEventTimeUtc);
-    field("HasNetworkConnectivity", record.HasNetworkConnectivity);
-    field("AmountOfSentRetries", record.AmountOfSentRetries);
-    field("CurrentSessionStartClientTimeUtc", record.CurrentSessionStartClientTimeUtc);
-  }
+  FIELDS(EventId, EventVersion, EventName, AppVersionCurrent, BundleIdentifier, CurrentCountryCode, CountryCode, DeviceLanguage,
+         GameLanguage, DeviceModel, DeviceResolution, DeviceId, PlayFabId, VelmoraId, SavegameId, GooglePlayId, AppleGameCenterId,
+         FacebookId, OperatingSystem, OperatingSystemVersion, RamSizeMegabytes, AppId, CurrentClientTimeUtc, CurrentClientTimeZone,
+         OrganicAttribution, SequenceNumber, AppVersionAtInstall, AppVersionAtFirstInstall, InstallationClientTimeUtc,
+         InstallationClientTimeFirstUtc, BuildHash, OnWifi, Payload, AttributionId, MobileAdvertiserId, Progress, ABTestMetadata,
+         TechnicalHealth, SentEventTimeUtc, HasNetworkConnectivity, AmountOfSentRetries, CurrentSessionStartClientTimeUtc)
 };
 
 std::string ToLine(const EventDto& event);

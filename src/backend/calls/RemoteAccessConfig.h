@@ -4,6 +4,7 @@
 #include <string_view>
 
 #include "backend/CallInterfaces.h"
+#include "foundation/Fields.h"
 
 namespace backend {
 
@@ -12,10 +13,7 @@ struct DunmereConfig {
   static constexpr std::string_view File = "DunmereConfig";
   RemoteAccessConfig Production;
   RemoteAccessConfig Development;
-  static void Fields(auto& record, auto&& field) {
-    field("Production", record.Production);
-    field("Development", record.Development);
-  }
+  FIELDS(Production, Development)
 };
 
 }  // namespace backend

@@ -6,20 +6,18 @@
 
 #include "backend/PackageInterfaces.h"
 #include "foundation/Context.h"
+#include "foundation/Fields.h"
 
 namespace backend {
 
 struct PackageInformation {
   std::string Identifier, Version;
-  static void Fields(auto& record, auto&& field) {
-    field("Identifier", record.Identifier);
-    field("Version", record.Version);
-  }
+  FIELDS(Identifier, Version)
 };
 struct PackageVersions {
   static constexpr std::string_view File = "PackageVersions";
   std::vector<PackageInformation> Packages;
-  static void Fields(auto& record, auto&& field) { field("Packages", record.Packages); }
+  FIELDS(Packages)
 };
 
 // Numbers that make no sense are 0. Nothing when there are fewer than three.

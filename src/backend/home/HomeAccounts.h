@@ -5,6 +5,7 @@
 #include "backend/home/HomeServices.h"
 #include "backend/home/HomeStore.h"
 #include "foundation/Dictionary.h"
+#include "foundation/Fields.h"
 
 namespace backend {
 
@@ -17,10 +18,7 @@ class HomeAccounts final : public foundation::Implements<IHomeService> {
   struct Accounts {
     foundation::Dictionary<std::string, std::string> PlayersByDevice;
     foundation::Dictionary<std::string, std::string> PlayersByAccount;  // "google:1234"
-    static void Fields(auto& record, auto&& field) {
-      field("PlayersByDevice", record.PlayersByDevice);
-      field("PlayersByAccount", record.PlayersByAccount);
-    }
+    FIELDS(PlayersByDevice, PlayersByAccount)
   };
   engine::HttpResponse Install(const HomeRequest& request);
   engine::HttpResponse Link(const HomeRequest& request);

@@ -6,6 +6,7 @@
 #include "backend/home/HomeStore.h"
 #include "foundation/Clock.h"
 #include "foundation/Dictionary.h"
+#include "foundation/Fields.h"
 #include "foundation/SerializableTime.h"
 
 namespace backend {
@@ -21,16 +22,11 @@ class HomeSavegames final : public foundation::Implements<IHomeService> {
     foundation::SerializableDateTime LastModified;
     std::string MetaData;
     std::string Savegame;
-    static void Fields(auto& record, auto&& field) {
-      field("Version", record.Version);
-      field("LastModified", record.LastModified);
-      field("MetaData", record.MetaData);
-      field("Savegame", record.Savegame);
-    }
+    FIELDS(Version, LastModified, MetaData, Savegame)
   };
   struct Copies {
     foundation::Dictionary<std::string, Copy> ByPlayer;
-    static void Fields(auto& record, auto&& field) { field("ByPlayer", record.ByPlayer); }
+    FIELDS(ByPlayer)
   };
   engine::HttpResponse Get(const HomeRequest& request) const;
   engine::HttpResponse Put(const HomeRequest& request);

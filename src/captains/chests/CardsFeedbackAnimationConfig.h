@@ -6,6 +6,7 @@
 
 #include "captains/Types.h"
 #include "engine/base/Ease.h"
+#include "foundation/Fields.h"
 
 namespace captains {
 
@@ -13,11 +14,7 @@ struct CardRaritySetting {
   CaptainRarity CardRarity;
   double GlowScaleUpDuration;
   float CardRotationValue;
-  static void Fields(auto& record, auto&& field) {
-    field("CardRarity", record.CardRarity);
-    field("GlowScaleUpDuration", record.GlowScaleUpDuration);
-    field("CardRotationValue", record.CardRotationValue);
-  }
+  FIELDS(CardRarity, GlowScaleUpDuration, CardRotationValue)
 };
 
 struct CardsFeedbackAnimationConfig {
@@ -40,26 +37,10 @@ struct CardsFeedbackAnimationConfig {
   float PunchScale;
   double PunchScaleDuration;
   const CardRaritySetting& GetRaritySetting(CaptainRarity rarity) const;  // throws std::out_of_range
-  static void Fields(auto& record, auto&& field) {
-    field("RaritySettings", record.RaritySettings);
-    field("ShortDuration", record.ShortDuration);
-    field("GlowScaleUpEndValue", record.GlowScaleUpEndValue);
-    field("GlowScaleEase", record.GlowScaleEase);
-    field("GlowScaleBackDuration", record.GlowScaleBackDuration);
-    field("CardRotationDurationFactor", record.CardRotationDurationFactor);
-    field("CardRotationEase", record.CardRotationEase);
-    field("CardGlowFadeDuration", record.CardGlowFadeDuration);
-    field("NewBadgeScaleUpDuration", record.NewBadgeScaleUpDuration);
-    field("NewBadgeScaleEndValue", record.NewBadgeScaleEndValue);
-    field("DetailPanelScaleUpEndValue", record.DetailPanelScaleUpEndValue);
-    field("DetailPanelScaleUpDuration", record.DetailPanelScaleUpDuration);
-    field("DetailPanelScaleEase", record.DetailPanelScaleEase);
-    field("DetailPanelScaleBackDuration", record.DetailPanelScaleBackDuration);
-    field("SliderValueDuration", record.SliderValueDuration);
-    field("SliderStepDelayDuration", record.SliderStepDelayDuration);
-    field("PunchScale", record.PunchScale);
-    field("PunchScaleDuration", record.PunchScaleDuration);
-  }
+  FIELDS(RaritySettings, ShortDuration, GlowScaleUpEndValue, GlowScaleEase, GlowScaleBackDuration, CardRotationDurationFactor,
+         CardRotationEase, CardGlowFadeDuration, NewBadgeScaleUpDuration, NewBadgeScaleEndValue, DetailPanelScaleUpEndValue,
+         DetailPanelScaleUpDuration, DetailPanelScaleEase, DetailPanelScaleBackDuration, SliderValueDuration, SliderStepDelayDuration,
+         PunchScale, PunchScaleDuration)
 };
 
 }  // namespace captains

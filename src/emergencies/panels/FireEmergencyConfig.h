@@ -4,6 +4,8 @@
 #include <string>
 #include <string_view>
 
+#include "foundation/Fields.h"
+
 namespace emergencies {
 
 struct FireEmergencyConfig {
@@ -11,14 +13,8 @@ struct FireEmergencyConfig {
   std::string ImproveCaptainsSprite, AcquireStrongerCaptainsSprite, MedalSprite;
   double CaptainSelectionHideTweenDuration;
   double DamageAnimationDelay, DamageAnimationDuration;
-  static void Fields(auto& record, auto&& field) {
-    field("ImproveCaptainsSprite", record.ImproveCaptainsSprite);
-    field("AcquireStrongerCaptainsSprite", record.AcquireStrongerCaptainsSprite);
-    field("MedalSprite", record.MedalSprite);
-    field("CaptainSelectionHideTweenDuration", record.CaptainSelectionHideTweenDuration);
-    field("DamageAnimationDelay", record.DamageAnimationDelay);
-    field("DamageAnimationDuration", record.DamageAnimationDuration);
-  }
+  FIELDS(ImproveCaptainsSprite, AcquireStrongerCaptainsSprite, MedalSprite, CaptainSelectionHideTweenDuration, DamageAnimationDelay,
+         DamageAnimationDuration)
 };
 
 }  // namespace emergencies

@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "foundation/Context.h"
+#include "foundation/Fields.h"
 #include "foundation/ReactiveProperty.h"
 #include "foundation/Subject.h"
 
@@ -37,17 +38,8 @@ struct ClickableEventsConfig {
   double DespawnSeconds;
   double InstantCashRewardMultiplierMinimum, InstantCashRewardMultiplierMaximum;
   double ResolvingDurationSeconds, HelpSeconds;
-  static void Fields(auto& record, auto&& field) {
-    field("SecondsUntilFirstSpawn", record.SecondsUntilFirstSpawn);
-    field("SpawnIntervalSeconds", record.SpawnIntervalSeconds);
-    field("MaxActiveClickableEvents", record.MaxActiveClickableEvents);
-    field("DespawnDistance", record.DespawnDistance);
-    field("DespawnSeconds", record.DespawnSeconds);
-    field("InstantCashRewardMultiplierMinimum", record.InstantCashRewardMultiplierMinimum);
-    field("InstantCashRewardMultiplierMaximum", record.InstantCashRewardMultiplierMaximum);
-    field("ResolvingDurationSeconds", record.ResolvingDurationSeconds);
-    field("HelpSeconds", record.HelpSeconds);
-  }
+  FIELDS(SecondsUntilFirstSpawn, SpawnIntervalSeconds, MaxActiveClickableEvents, DespawnDistance, DespawnSeconds,
+         InstantCashRewardMultiplierMinimum, InstantCashRewardMultiplierMaximum, ResolvingDurationSeconds, HelpSeconds)
 };
 
 enum class ClickableEventState { Inactive = 0, Active = 1, Resolving = 2 };

@@ -11,6 +11,7 @@
 #include "city/Types.h"
 #include "foundation/Context.h"
 #include "foundation/Dispatcher.h"
+#include "foundation/Fields.h"
 #include "foundation/Localization.h"
 #include "foundation/Logger.h"
 #include "foundation/Random.h"
@@ -40,19 +41,13 @@ enum class PushNotificationType {
 
 struct PushNotificationTextVariant {
   std::string Title, Text;  // terms
-  static void Fields(auto& record, auto&& field) {
-    field("Title", record.Title);
-    field("Text", record.Text);
-  }
+  FIELDS(Title, Text)
 };
 
 struct NotificationContent {
   PushNotificationType Type;
   std::vector<PushNotificationTextVariant> TextVariants;
-  static void Fields(auto& record, auto&& field) {
-    field("Type", record.Type);
-    field("TextVariants", record.TextVariants);
-  }
+  FIELDS(Type, TextVariants)
 };
 
 struct PushNotificationConfig {
@@ -60,13 +55,7 @@ struct PushNotificationConfig {
   std::string ChannelId, ChannelName, ChannelDescription;  // under which the phone lists them
   std::string SmallIcon;
   std::vector<NotificationContent> PushNotifications;
-  static void Fields(auto& record, auto&& field) {
-    field("ChannelId", record.ChannelId);
-    field("ChannelName", record.ChannelName);
-    field("ChannelDescription", record.ChannelDescription);
-    field("SmallIcon", record.SmallIcon);
-    field("PushNotifications", record.PushNotifications);
-  }
+  FIELDS(ChannelId, ChannelName, ChannelDescription, SmallIcon, PushNotifications)
 };
 
 struct LocalPushNotification {
@@ -132,11 +121,7 @@ class LocalPushNotificationService final : public foundation::Implements<foundat
     std::string NotificationId;
     std::string NotificationType;
     foundation::SerializableDateTime FireTime;
-    static void Fields(auto& record, auto&& field) {
-      field("NotificationId", record.NotificationId);
-      field("NotificationType", record.NotificationType);
-      field("FireTime", record.FireTime);
-    }
+    FIELDS(NotificationId, NotificationType, FireTime)
   };
   std::vector<Scheduled> scheduled_;
 };

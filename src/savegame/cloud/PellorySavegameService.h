@@ -11,6 +11,7 @@
 #include "app/Interfaces.h"
 #include "backend/CallInterfaces.h"
 #include "backend/Interfaces.h"
+#include "foundation/Fields.h"
 #include "foundation/Logger.h"
 #include "foundation/Promise.h"
 #include "savegame/Interfaces.h"
@@ -22,7 +23,7 @@ namespace savegame {
 struct PelloryConfig {
   static constexpr std::string_view File = "PelloryConfig";
   backend::RemoteAccessConfig RemoteAccess;
-  static void Fields(auto& record, auto&& field) { field("RemoteAccess", record.RemoteAccess); }
+  FIELDS(RemoteAccess)
 };
 
 // What the service says of the copy.

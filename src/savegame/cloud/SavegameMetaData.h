@@ -4,6 +4,7 @@
 #include <optional>
 #include <string>
 
+#include "foundation/Fields.h"
 #include "foundation/SerializableTime.h"
 #include "savegame/cloud/PellorySavegameService.h"
 
@@ -17,14 +18,7 @@ struct SavegameMetaDataDto {
   foundation::SerializableDateTime UpdatedAt;
   std::int64_t PlayTimeTicks = 0;  // how old the game is
   std::string CreatedByDeviceId;
-  static void Fields(auto& record, auto&& field) {
-    field("Id", record.Id);
-    field("Version", record.Version);
-    field("CreatedAt", record.CreatedAt);
-    field("UpdatedAt", record.UpdatedAt);
-    field("PlayTimeTicks", record.PlayTimeTicks);
-    field("CreatedByDeviceId", record.CreatedByDeviceId);
-  }
+  FIELDS(Id, Version, CreatedAt, UpdatedAt, PlayTimeTicks, CreatedByDeviceId)
 };
 
 SavegameMetaDataDto CreateMetaData(const Savegame& savegame, const std::string& deviceId);

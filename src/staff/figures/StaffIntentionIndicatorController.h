@@ -6,6 +6,7 @@
 #include <string_view>
 #include <vector>
 
+#include "foundation/Fields.h"
 #include "foundation/FrameTime.h"
 #include "foundation/Scheduler.h"
 #include "panels/Interfaces.h"
@@ -16,10 +17,7 @@ namespace staff {
 struct IntentionSettingsMapping {
   station::AreaType AreaType;
   std::string Icon;
-  static void Fields(auto& record, auto&& field) {
-    field("AreaType", record.AreaType);
-    field("Icon", record.Icon);
-  }
+  FIELDS(AreaType, Icon)
 };
 
 struct StaffIntentionIndicatorConfig {
@@ -29,12 +27,7 @@ struct StaffIntentionIndicatorConfig {
 
   const std::string& GetIconSprite(station::AreaType area) const;  // throws std::out_of_range
 
-  static void Fields(auto& record, auto&& field) {
-    field("ShowDuration", record.ShowDuration);
-    field("RepeatInterval", record.RepeatInterval);
-    field("QueueDelay", record.QueueDelay);
-    field("IntentionList", record.IntentionList);
-  }
+  FIELDS(ShowDuration, RepeatInterval, QueueDelay, IntentionList)
 };
 
 class StaffIntentionIndicatorController {

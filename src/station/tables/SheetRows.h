@@ -3,6 +3,8 @@
 
 #include <string_view>
 
+#include "foundation/Fields.h"
+
 namespace station {
 
 struct FireStationDataRow {
@@ -10,11 +12,7 @@ struct FireStationDataRow {
   int FireStationId;
   double Cost;
   double DurationInSeconds;
-  static void Fields(auto& row, auto&& field) {
-    field("FireStationId", row.FireStationId);
-    field("Cost", row.Cost);
-    field("DurationInSeconds", row.DurationInSeconds);
-  }
+  FIELDS(FireStationId, Cost, DurationInSeconds)
 };
 
 struct AreaDataRow {
@@ -24,13 +22,7 @@ struct AreaDataRow {
   int AreaLevel;
   double Cost;
   double DurationInSeconds;
-  static void Fields(auto& row, auto&& field) {
-    field("FireStationId", row.FireStationId);
-    field("AreaType", row.AreaType);
-    field("AreaLevel", row.AreaLevel);
-    field("Cost", row.Cost);
-    field("DurationInSeconds", row.DurationInSeconds);
-  }
+  FIELDS(FireStationId, AreaType, AreaLevel, Cost, DurationInSeconds)
 };
 
 struct AreaComplexUnlockRow {
@@ -39,12 +31,7 @@ struct AreaComplexUnlockRow {
   int FireStationId;
   double Cost;
   double DurationInSeconds;
-  static void Fields(auto& row, auto&& field) {
-    field("ComplexId", row.ComplexId);
-    field("FireStationId", row.FireStationId);
-    field("Cost", row.Cost);
-    field("DurationInSeconds", row.DurationInSeconds);
-  }
+  FIELDS(ComplexId, FireStationId, Cost, DurationInSeconds)
 };
 
 struct BaseStatsRow {
@@ -52,11 +39,7 @@ struct BaseStatsRow {
   int FireStationId;
   int StatId;
   float Value;
-  static void Fields(auto& row, auto&& field) {
-    field("FireStationId", row.FireStationId);
-    field("StatId", row.StatId);
-    field("Value", row.Value);
-  }
+  FIELDS(FireStationId, StatId, Value)
 };
 
 struct StaffDataRow {
@@ -68,15 +51,7 @@ struct StaffDataRow {
   double StaffCostPerHire;
   double StaffCostPerHour;
   int InitialAmount;
-  static void Fields(auto& row, auto&& field) {
-    field("StaffID", row.StaffID);
-    field("FireStationId", row.FireStationId);
-    field("AreaType", row.AreaType);
-    field("StaffAmountPerHire", row.StaffAmountPerHire);
-    field("StaffCostPerHire", row.StaffCostPerHire);
-    field("StaffCostPerHour", row.StaffCostPerHour);
-    field("InitialAmount", row.InitialAmount);
-  }
+  FIELDS(StaffID, FireStationId, AreaType, StaffAmountPerHire, StaffCostPerHire, StaffCostPerHour, InitialAmount)
 };
 
 // One level of an item. The nine item sheets differ in a few columns; what a sheet lacks keeps the value given here.

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/base/Ease.h"
+#include "foundation/Fields.h"
 
 namespace tutorials {
 
@@ -14,10 +15,7 @@ enum class ArrowSize { Large = 0, Small = 1 };
 struct ArrowSizeEntry {
   ArrowSize SizeType;
   float Size;
-  static void Fields(auto& record, auto&& field) {
-    field("SizeType", record.SizeType);
-    field("Size", record.Size);
-  }
+  FIELDS(SizeType, Size)
 };
 
 struct TutorialArrowConfig {
@@ -27,14 +25,7 @@ struct TutorialArrowConfig {
   engine::Ease Ease;
   float AnimationEndOffsetY;
   std::vector<ArrowSizeEntry> Sizes;
-  static void Fields(auto& record, auto&& field) {
-    field("MoveSlowDuration", record.MoveSlowDuration);
-    field("MoveFastDuration", record.MoveFastDuration);
-    field("ScaleEndValueX", record.ScaleEndValueX);
-    field("Ease", record.Ease);
-    field("AnimationEndOffsetY", record.AnimationEndOffsetY);
-    field("Sizes", record.Sizes);
-  }
+  FIELDS(MoveSlowDuration, MoveFastDuration, ScaleEndValueX, Ease, AnimationEndOffsetY, Sizes)
 
   float GetArrowSize(ArrowSize type) const {
     constexpr float Usual = 128;

@@ -8,6 +8,7 @@
 #include "app/LessonTypes.h"
 #include "engine/base/Tween.h"
 #include "engine/ui/Interface.h"
+#include "foundation/Fields.h"
 #include "foundation/Localization.h"
 
 namespace tutorials {
@@ -15,25 +16,19 @@ namespace tutorials {
 struct TutorialDialogText {
   int TextId;
   std::vector<std::string> Pages;  // terms
-  static void Fields(auto& record, auto&& field) {
-    field("TextId", record.TextId);
-    field("Pages", record.Pages);
-  }
+  FIELDS(TextId, Pages)
 };
 
 struct TutorialDialogByType {
   app::TutorialType Type;
   std::vector<TutorialDialogText> Texts;
-  static void Fields(auto& record, auto&& field) {
-    field("Type", record.Type);
-    field("Texts", record.Texts);
-  }
+  FIELDS(Type, Texts)
 };
 
 struct TutorialDialogConfig {
   static constexpr std::string_view File = "TutorialDialogConfig";
   std::vector<TutorialDialogByType> Dialogs;
-  static void Fields(auto& record, auto&& field) { field("Dialogs", record.Dialogs); }
+  FIELDS(Dialogs)
 };
 
 class TutorialDialog {
