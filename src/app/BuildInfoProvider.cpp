@@ -27,7 +27,6 @@ void BuildInfoProvider::SetCheatVersion(const std::string& version) {
     preferences_.DeleteKey(CheatVersionKey);
   else
     preferences_.Set(CheatVersionKey, version);
-  preferences_.Save();
 }
 
 }  // namespace app

@@ -14,21 +14,16 @@ class PreferenceStoreService final : public foundation::Implements<IPreferenceSt
   explicit PreferenceStoreService(engine::PreferenceStore& store) : store_(store) {}
 
   bool MusicMuted() const override { return Flag("Audio.MusicMuted"); }
-  void SetMusicMuted(bool muted) override { Keep("Audio.MusicMuted", muted ? 1 : 0); }
+  void SetMusicMuted(bool muted) override { store_.Set("Audio.MusicMuted", muted ? 1 : 0); }
   bool SoundMuted() const override { return Flag("Audio.SoundMuted"); }
-  void SetSoundMuted(bool muted) override { Keep("Audio.SoundMuted", muted ? 1 : 0); }
+  void SetSoundMuted(bool muted) override { store_.Set("Audio.SoundMuted", muted ? 1 : 0); }
   std::string Language() const override { return store_.Get("Language", std::string()); }
-  void SetLanguage(const std::string& code) override { Keep("Language", code); }
+  void SetLanguage(const std::string& code) override { store_.Set("Language", code); }
   std::string SavegameId() const override { return store_.Get("SavegameId", std::string()); }
-  void SetSavegameId(const std::string& id) override { Keep("SavegameId", id); }
+  void SetSavegameId(const std::string& id) override { store_.Set("SavegameId", id); }
 
  private:
   bool Flag(const char* key) const { return store_.Get(key, 0) > 0; }
-  template <class Value>
-  void Keep(const char* key, const Value& value) {
-    store_.Set(key, value);
-    store_.Save();
-  }
 
   engine::PreferenceStore& store_;
 };

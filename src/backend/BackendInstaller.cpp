@@ -32,7 +32,6 @@ void ForgetOtherServices(const std::string& url, engine::PreferenceStore& prefer
     preferences.DeleteKey(key);
   std::filesystem::remove_all(EndpointCache::FolderIn(folder));
   preferences.Set(lastUrl, url);
-  preferences.Save();
 }
 
 }  // namespace

@@ -1,10 +1,9 @@
 #include "captains/CaptainData.h"
 
-#include <fmt/format.h>
-
 #include <algorithm>
 #include <stdexcept>
 
+#include "foundation/Find.h"
 #include "tables/Interfaces.h"
 
 namespace captains {
@@ -32,15 +31,11 @@ int Cards(const CardsToLevelRow& row, CaptainRarity rarity) {
 }  // namespace
 
 const CaptainSettings& CaptainsConfig::GetById(int captainId) const {
-  const auto found = std::ranges::find(Captains, captainId, &CaptainSettings::Id);
-  if (found == Captains.end()) throw std::out_of_range(fmt::format("No Settings for CaptainId {}", captainId));
-  return *found;
+  return foundation::FindOrThrow(Captains, captainId, &CaptainSettings::Id, "No Settings for CaptainId {}");
 }
 
 const CaptainEffectSettings& CaptainsConfig::GetEffect(CaptainEffectType type) const {
-  const auto found = std::ranges::find(Effects, type, &CaptainEffectSettings::Type);
-  if (found == Effects.end()) throw std::out_of_range(fmt::format("No settings for captains' effect {}", static_cast<int>(type)));
-  return *found;
+  return foundation::FindOrThrow(Effects, type, &CaptainEffectSettings::Type, "No settings for captains' effect {}");
 }
 
 CaptainData::CaptainData(tables::IImportEntityProvider& tables, const CaptainsConfig& config)

@@ -20,11 +20,9 @@ CaptainEffectModel::CaptainEffectModel(ICaptainModel& captain, ICaptainData& dat
       area_(data.GetEffectArea(captain.Id())),
       bonusFactor_(captain.Level().Select(
                        [this, &data, rarity = captain.Rarity()](int level) { return data.GetEffectFactor(type_, level, rarity); }),
-                   disposer),
-      applied_(disposer) {
-  captain.Assignment().Subscribe(disposer, [this, &city](const std::optional<CaptainAssignment>& assignment) {
-    applied_.Reset();
-    isActive_.Set(assignment && assignment->CityId == city.ActiveCityId() && TryApply(assignment->AreaId));
+                   disposer) {
+  captain.Assignment().WhileEach(disposer, [this, &city](const std::optional<CaptainAssignment>& assignment, auto& assigned) {
+    isActive_.Set(assignment && assignment->CityId == city.ActiveCityId() && TryApply(assignment->AreaId, assigned));
   });
 }
 
@@ -52,13 +50,13 @@ std::vector<CaptainEffectChange> CaptainEffectModel::ChangesIn(station::AreaType
   throw std::out_of_range("EffectType");
 }
 
-bool CaptainEffectModel::TryApply(const station::AreaId& area) {
+bool CaptainEffectModel::TryApply(const station::AreaId& area, foundation::IDisposer& assigned) {
   bool helps = false;
   for (const auto& [stat, how] : ChangesIn(area.AreaType)) {
     if (stat)
-      stats_.GetStatsModel(area.FireStationId).GetStat(*stat).AddModifier({bonusFactor_, how}, applied_);
+      stats_.GetStatsModel(area.FireStationId).GetStat(*stat).AddModifier({bonusFactor_, how}, assigned);
     else if (station::IBonusNode* const prices = prices_.GetAreaCostReductionNode(area))
-      prices->AddModifier({bonusFactor_, how}, applied_);
+      prices->AddModifier({bonusFactor_, how}, assigned);
     else
       continue;
     helps = true;

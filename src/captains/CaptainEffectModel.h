@@ -35,7 +35,7 @@ class CaptainEffectModel final : public ICaptainEffectModel {
   const foundation::ReactiveProperty<bool>& IsActive() const override { return isActive_; }
 
  private:
-  bool TryApply(const station::AreaId& area);  // false when the captain can't help there
+  bool TryApply(const station::AreaId& area, foundation::IDisposer& assigned);  // false when the captain can't help there
 
   station::IFireStationStatsModelPool& stats_;
   station::IBonusNodeProvider& prices_;
@@ -45,7 +45,6 @@ class CaptainEffectModel final : public ICaptainEffectModel {
   const std::optional<station::AreaType> area_;
   foundation::ReactiveProperty<double> bonusFactor_;
   foundation::ReactiveProperty<bool> isActive_;
-  foundation::CustomLifecycle applied_;
 };
 
 using CaptainEffectFactory = foundation::Factory<ICaptainEffectModel(ICaptainModel&)>;

@@ -6,6 +6,7 @@
 #include <stdexcept>
 
 #include "foundation/EnumNames.h"
+#include "foundation/Find.h"
 #include "foundation/NumberFormatter.h"
 
 namespace city {
@@ -32,16 +33,11 @@ EmergencyVehicleType CitySettingsBase::GetVehicleType(IncidentType incident, int
 }
 
 const CitySettings& CityConfig::GetSettings(CityId cityId) const {
-  const auto found = std::ranges::find(Cities, cityId, &CitySettings::CityId);
-  if (found == Cities.end()) throw std::out_of_range("Could not find level config for ID " + ToString(cityId));
-  return *found;
+  return foundation::FindOrThrow(Cities, cityId, &CitySettings::CityId, "Could not find level config for ID {}");
 }
 
 const EventCitySettings& EventCityConfig::GetSettings(EventTheme theme) const {
-  const auto found = std::ranges::find(Cities, theme, &EventCitySettings::Theme);
-  if (found == Cities.end())
-    throw std::out_of_range(fmt::format("Could not find level config for EventTheme {}", foundation::EnumName(theme)));
-  return *found;
+  return foundation::FindOrThrow(Cities, theme, &EventCitySettings::Theme, "Could not find level config for EventTheme {}");
 }
 
 }  // namespace city

@@ -12,8 +12,7 @@ void RewardLines::Add(const items::RewardItem& reward) {
 }
 
 void RewardLines::Add(const std::string& icon, const std::string& amount, const foundation::Observable<std::string>& name) {
-  engine::Element& line = interface_.Make("reward_line", open_);
-  line.SetParent(&list_);
+  engine::Element& line = interface_.Make("reward_line", open_, list_);
   line.SetState("odd", std::exchange(isOdd_, !isOdd_));
   line.Get<engine::Image>("icon").SetIcon(icon);
   line.Get<engine::Label>("amount").SetText(amount);

@@ -56,6 +56,25 @@ class IObservable {
     Connect(owner, [f = std::move(f)](const T& value) mutable { Call(f, value); });
   }
 
+  // Calls f with each value and an owner that ends before the next value comes:
+  //
+  //   phone.IsRinging().WhileEach(disposer, [this](bool isRinging, IDisposer& until) {
+  //     if (isRinging) Shake(until);
+  //   });
+  template <class F>
+  void WhileEach(IDisposer& owner, F f) const {
+    auto& until = MakeOwned<CustomLifecycle>(owner);
+    Connect(owner, [&until, f = std::move(f)](const T& value) mutable {
+      until.Reset();
+      if constexpr (std::is_invocable_v<F&, const T&, IDisposer&>)
+        f(value, until);
+      else if constexpr (std::is_invocable_v<F&, IDisposer&>)
+        f(until);
+      else
+        std::apply([&](const auto&... parts) { f(parts..., until); }, value);
+    });
+  }
+
   // Each value mapped by f.
   template <class F>
   Observable<CallResult<F, T>> Select(F f) const;

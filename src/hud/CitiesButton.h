@@ -37,7 +37,6 @@ class CitiesButton final {
       if (news_.Value().empty()) return;
       read_.Set(news_.Value());
       preferences.Set(ReadKey, news_.Value());
-      preferences.Save();
     });
     CombineUsingOr(std::move(offers)).Subscribe(disposer, [&badge = button.Get("badge")](bool any) { badge.SetVisible(any); });
     const auto& active = tutorials.ActiveTutorials();

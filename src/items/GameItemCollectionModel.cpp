@@ -1,10 +1,8 @@
 #include "items/GameItemCollectionModel.h"
 
-#include <fmt/format.h>
-
 #include <algorithm>
-#include <stdexcept>
 
+#include "foundation/Find.h"
 #include "foundation/Logger.h"
 
 namespace items {
@@ -38,9 +36,7 @@ GameItemCollectionModel::GameItemCollectionModel(IGameItemData& data, GameItemCo
 }
 
 IGameItemModel& GameItemCollectionModel::Item(int gameItemId) {
-  const auto item = std::ranges::find(items_, gameItemId, &GameItemModel::Id);
-  if (item == items_.end()) throw std::out_of_range(fmt::format("Nobody can own game item {}", gameItemId));
-  return *item;
+  return foundation::FindOrThrow(items_, gameItemId, &GameItemModel::Id, "Nobody can own game item {}");
 }
 
 std::vector<IGameItemModel*> GameItemCollectionModel::OfType(items::GameItemType type) {

@@ -1,9 +1,6 @@
 #include "items/GameItemData.h"
 
-#include <fmt/format.h>
-
-#include <stdexcept>
-
+#include "foundation/Find.h"
 #include "tables/Interfaces.h"
 
 namespace items {
@@ -15,9 +12,7 @@ GameItemData::GameItemData(tables::IImportEntityProvider& tables)
       })) {}
 
 const GameItemsRow& GameItemData::Find(int gameItemId) const {
-  const auto row = rows_.find(gameItemId);
-  if (row == rows_.end()) throw std::out_of_range(fmt::format("There is no game item {}", gameItemId));
-  return row->second;
+  return foundation::FindOrThrow(rows_, gameItemId, "There is no game item {}");
 }
 
 }  // namespace items

@@ -1,13 +1,11 @@
 // What the other folders ask of packages: sets of things that are bought together, for cash or in the store of the phone.
 #pragma once
 
-#include <algorithm>
-#include <optional>
-#include <stdexcept>
 #include <string>
 #include <vector>
 
 #include "city/Types.h"
+#include "foundation/Find.h"
 #include "items/Interfaces.h"
 
 namespace foundation {
@@ -48,11 +46,7 @@ class IProductCatalogue {
  public:
   virtual ~IProductCatalogue() = default;
   virtual const std::vector<Package>& GetPackages() const = 0;  // in the order of the table
-  const Package& GetPackage(int id) const {
-    const auto found = std::ranges::find(GetPackages(), id, &Package::Id);
-    if (found == GetPackages().end()) throw std::out_of_range("There is no package " + std::to_string(id));
-    return *found;
-  }
+  const Package& GetPackage(int id) const { return foundation::FindOrThrow(GetPackages(), id, &Package::Id, "There is no package {}"); }
   std::vector<const Package*> GetPackagesByType(decltype(Package::Type) type) const {
     std::vector<const Package*> packages;
     for (const Package& package : GetPackages()) {

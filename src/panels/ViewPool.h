@@ -19,6 +19,7 @@
 #include <vector>
 
 #include "foundation/Context.h"
+#include "foundation/Find.h"
 
 namespace panels {
 
@@ -77,10 +78,7 @@ class ByIdViewPool {
     return view;
   }
   // Null when there is none.
-  T* GetView(const Key& key) const {
-    const auto found = views_.find(key);
-    return found == views_.end() ? nullptr : found->second;
-  }
+  T* GetView(const Key& key) const { return foundation::FindOrNull(views_, key); }
 
  private:
   ViewPool<T>& pool_;

@@ -14,10 +14,7 @@ class DeviceIdProvider final : public foundation::Implements<IDeviceIdProvider> 
   explicit DeviceIdProvider(engine::PreferenceStore& preferences) : preferences_(preferences) {}
   std::string GetDeviceId() override {
     constexpr const char* key = "DeviceId";
-    if (!preferences_.HasKey(key)) {
-      preferences_.Set(key, foundation::NewGuid());
-      preferences_.Save();
-    }
+    if (!preferences_.HasKey(key)) preferences_.Set(key, foundation::NewGuid());
     return preferences_.Get(key, std::string());
   }
 

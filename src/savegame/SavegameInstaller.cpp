@@ -15,11 +15,8 @@ namespace savegame {
 void SavegameServicesInstaller::Install(foundation::Context& project) {
   project.Bind<SavegameService>();
   project.Bind<CompressedSavegameConverter>();
-  project.Bind<MigrationService>(SetPreference([&project](const std::string& key, int value) {
-    auto& preferences = project.Get<engine::PreferenceStore>();
-    preferences.Set(key, value);
-    preferences.Save();
-  }));
+  project.Bind<MigrationService>(
+      SetPreference([&project](const std::string& key, int value) { project.Get<engine::PreferenceStore>().Set(key, value); }));
   project.Bind<SavegameFactory>();
   project.Bind<SavegameLoader>();
   project.Bind<SavegameFileWriter>();

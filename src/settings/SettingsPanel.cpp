@@ -35,8 +35,7 @@ SettingsPanelController::SettingsPanelController(
       rateUs_(rateUs),
       store_(store),
       build_(build),
-      logger_(logger),
-      held_(disposer) {}
+      logger_(logger) {}
 
 void SettingsPanelController::InitializeView() {
   SettingsPanelView& view = View();
@@ -72,11 +71,10 @@ void SettingsPanelController::InitializeView() {
 
   // A tap writes to support; who holds the button sends the savegame.
   onClick(view.EmailButton, [this] { SendSupportMail(); });
-  view.EmailButton.Pressed().Subscribe(Disposer(), [this](bool pressed) {
-    held_.Reset();
+  view.EmailButton.Pressed().WhileEach(Disposer(), [this](bool pressed, auto& held) {
     if (!pressed) return;
     canSendEmail_ = true;
-    scheduler_.Schedule(held_, SendSavegameEmailThreshold, [this] { SendSavegameMail(); });
+    scheduler_.Schedule(held, SendSavegameEmailThreshold, [this] { SendSavegameMail(); });
   });
 }
 

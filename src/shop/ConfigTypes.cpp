@@ -3,13 +3,14 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "foundation/Find.h"
+
 namespace shop {
 namespace {
 
 template <class Settings, class Key>
 const Settings* Find(const std::vector<Settings>& all, const Key& key, auto member) {
-  const auto found = std::ranges::find(all, key, member);
-  return found == all.end() ? nullptr : &*found;
+  return foundation::FindOrNull(all, key, member);
 }
 
 template <class Settings>

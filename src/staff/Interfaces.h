@@ -1,9 +1,6 @@
 // What the other folders ask of the people who work in a station.
 #pragma once
 
-#include <algorithm>
-#include <optional>
-#include <stdexcept>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -12,6 +9,7 @@
 #include "foundation/Dictionary.h"
 #include "foundation/Disposer.h"
 #include "foundation/Fields.h"
+#include "foundation/Find.h"
 #include "staff/Types.h"
 #include "station/Types.h"
 
@@ -177,9 +175,7 @@ struct StaffConfig {
 
   // Throws std::out_of_range for an area without staff.
   const StaffSettingsMapping& GetStaffSettings(station::AreaType area) const {
-    const auto found = std::ranges::find(Staff, area, &StaffSettingsMapping::Area);
-    if (found == Staff.end()) throw std::out_of_range("Nobody works in the area " + std::string(ToString(area)));
-    return *found;
+    return foundation::FindOrThrow(Staff, area, &StaffSettingsMapping::Area, "Nobody works in the area {}");
   }
 
   FIELDS(Staff)

@@ -20,7 +20,6 @@ void CountryLookup::UpdateCountryCode() {
   const auto last = GetTime(preferences_, Keys::LastCountryCodeUpdateTime);
   if (!last) preferences_.Set(Keys::LastCountryCodeUpdateTime, foundation::ToRoundTripText(now));
   if (preferences_.Get(Keys::CurrentCountryCode, std::string()).empty()) preferences_.Set(Keys::CurrentCountryCode, known);
-  preferences_.Save();
   if (now >= last.value_or(now) + std::chrono::days(2)) RequestCountryCode();
 }
 
@@ -39,7 +38,6 @@ void CountryLookup::RequestCountryCode() {
     if (preferences_.Get(Keys::CountryCode, std::string()).empty()) preferences_.Set(Keys::CountryCode, country);
     preferences_.Set(Keys::CurrentCountryCode, country);
     preferences_.Set(Keys::LastCountryCodeUpdateTime, foundation::ToRoundTripText(scheduler_.UtcNow()));
-    preferences_.Save();
     answered_.Publish();
   });
 }

@@ -114,7 +114,6 @@ void EventCache::WriteSoon() {
 void EventCache::Write() {
   if (!isChanged_ || !isRead_) return;
   isChanged_ = false;
-  preferences_.Save();  // the number of the next event
   worker_.Run([file = file_, events = events_] { WriteLines(file, events); }).Handle(disposer_, [this](const std::exception_ptr& error) {
     logger_.Error(error, "[DataPlatform] Could not save the events");
   });

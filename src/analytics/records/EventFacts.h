@@ -2,7 +2,6 @@
 #pragma once
 
 #include <optional>
-#include <string>
 
 #include "analytics/records/EventDto.h"
 #include "app/Interfaces.h"

@@ -3,7 +3,6 @@
 #pragma once
 
 #include <functional>
-#include <memory>
 
 #include "analytics/records/EventDto.h"
 #include "analytics/records/RetryPolicy.h"

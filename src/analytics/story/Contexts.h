@@ -1,8 +1,6 @@
 // Where something happened: texts under names, the narrowest place first.
 #pragma once
 
-#include <string>
-
 #include "reports/Types.h"
 #include "station/Types.h"
 

@@ -2,8 +2,6 @@
 
 #include <fmt/format.h>
 
-#include <algorithm>
-
 #include "analytics/story/Contexts.h"
 #include "foundation/EnumNames.h"
 #include "items/Interfaces.h"

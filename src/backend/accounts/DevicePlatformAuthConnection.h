@@ -98,7 +98,6 @@ class GooglePlayPlatformAuthConnection final : public foundation::Implements<IDe
   // Whoever doesn't sign in doesn't want to.
   void Remember(const std::string& id) {
     preferences_.Set(HasOptedOutKey, id.empty() ? 1 : 0);
-    preferences_.Save();
     authenticationId_.Set(id);
   }
 

@@ -10,10 +10,7 @@ class PlayFabIdStorage final : public foundation::Implements<IPlayFabIdStorage> 
  public:
   explicit PlayFabIdStorage(engine::PreferenceStore& preferences) : preferences_(preferences) {}
   std::string Get() const override { return preferences_.Get(Key, std::string()); }
-  void Store(const std::string& id) {
-    preferences_.Set(Key, id);
-    preferences_.Save();
-  }
+  void Store(const std::string& id) { preferences_.Set(Key, id); }
 
  private:
   static constexpr const char* Key = "PlayFab.Id";

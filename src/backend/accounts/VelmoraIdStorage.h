@@ -18,7 +18,6 @@ class VelmoraIdStorage final : public foundation::Implements<IVelmoraIdStorage> 
     preferences_.Set(Key, velmoraId);
     if (const auto version = packages_.TryGetVersion("com.velmoragames.dunmere"))
       preferences_.Set("VelmoraGames.Dunmere.UpdatedAtVersion", ToText(*version));
-    preferences_.Save();
   }
 
  private:

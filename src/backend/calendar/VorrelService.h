@@ -1,7 +1,6 @@
 // The events of one group, with what they look like in the game.
 #pragma once
 
-#include <set>
 #include <string>
 #include <vector>
 

@@ -80,10 +80,7 @@ void ServerTimeProvider::Take(const HttpResponse& answer) {
   if (isVerbose_) logger_.Info("[ServerTime] Fetching Server Time Success: {}", date);
 }
 
-void ServerTimeProvider::Keep() {
-  preferences_.Set(Key, ToStoredText(now_.Value()));
-  preferences_.Save();
-}
+void ServerTimeProvider::Keep() { preferences_.Set(Key, ToStoredText(now_.Value())); }
 
 void ServerTimeProvider::SetBlockServerConnection(bool block) {
   isBlocked_ = block;

@@ -23,14 +23,8 @@ class EnvironmentOptions final : public foundation::Implements<debug::IOptions> 
   std::vector<debug::Option> Options() override {
     constexpr const char* category = "Tessary Environment";
     const auto read = [this] { return IsProductionEnvironment(preferences_, build_); };
-    const auto write = [this](bool isProduction) {
-      preferences_.Set(EnvironmentOverrideKey, isProduction ? 1 : 0);
-      preferences_.Save();
-    };
-    const auto stop = [this] {
-      preferences_.DeleteKey(EnvironmentOverrideKey);
-      preferences_.Save();
-    };
+    const auto write = [this](bool isProduction) { preferences_.Set(EnvironmentOverrideKey, isProduction ? 1 : 0); };
+    const auto stop = [this] { preferences_.DeleteKey(EnvironmentOverrideKey); };
     return {
         {category, "Use Production Environment", debug::Toggle{read, write}},
         {category, "Quit: the next start uses it", debug::Action{[this] { game_.CloseGame(); }}},

@@ -1,9 +1,6 @@
 #include "captains/chests/CaptainChestData.h"
 
-#include <fmt/format.h>
-
-#include <stdexcept>
-
+#include "foundation/Find.h"
 #include "tables/Interfaces.h"
 
 namespace captains {
@@ -21,9 +18,7 @@ CaptainChestData::CaptainChestData(tables::IImportEntityProvider& tables)
 }
 
 const CaptainPartsChestsRow& CaptainChestData::Find(int chestId) const {
-  const auto chest = chests_.find(chestId);
-  if (chest == chests_.end()) throw std::out_of_range(fmt::format("There is no chest {}", chestId));
-  return chest->second;
+  return foundation::FindOrThrow(chests_, chestId, "There is no chest {}");
 }
 
 }  // namespace captains

@@ -2,12 +2,10 @@
 
 #include <fmt/format.h>
 
-#include <algorithm>
-#include <stdexcept>
-
 #include "captains/Interfaces.h"
 #include "engine/ui/Label.h"
 #include "foundation/EnumNames.h"
+#include "foundation/Find.h"
 #include "foundation/Localization.h"
 #include "panels/Interfaces.h"
 
@@ -33,9 +31,7 @@ const char* GetRarityLook(CaptainRarity rarity) {
 }
 
 const ChestSettings& ChestsConfig::GetChestSettings(int chestId) const {
-  const auto settings = std::ranges::find(Chests, chestId, &ChestSettings::ChestId);
-  if (settings == Chests.end()) throw std::out_of_range(fmt::format("Could not find Settings for chest Id: {}", chestId));
-  return *settings;
+  return foundation::FindOrThrow(Chests, chestId, &ChestSettings::ChestId, "Could not find Settings for chest Id: {}");
 }
 
 ChestContentDescription ChestVisualResourcesProvider::GetChestDescription(int chestId) const {

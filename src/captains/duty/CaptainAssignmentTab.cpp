@@ -29,8 +29,7 @@ CaptainAssignmentTabController::CaptainAssignmentTabController(
       config_(config),
       texts_(texts),
       disposer_(disposer) {
-  Element& content = interface.Make("captain_tab", disposer);
-  content.SetParent(&tab);
+  Element& content = interface.Make("captain_tab", disposer, tab);
   ShowAssigned(content.Get("assigned"));
   Element& list = content.Get("captains");
 
@@ -60,20 +59,19 @@ CaptainAssignmentTabController::CaptainAssignmentTabController(
 void CaptainAssignmentTabController::ShowAssigned(Element& assigned) {
   auto& unassign = assigned.Get<Button>("unassign");
   unassign.OnButtonClicked().Subscribe(disposer_, [this] { captains_.Unassign(area_); });
-  auto& shown = foundation::MakeOwned<foundation::CustomLifecycle>(disposer_);
-  captains_.ObserveAssignedAtCurrentGameLevel(area_).Subscribe(disposer_, [this, &assigned, &unassign, &shown](ICaptainModel* captain) {
-    shown.Reset();
-    assigned.SetState("inactive", captain && !captain->Effect().IsApplicableToArea(area_.AreaType));
-    unassign.SetVisible(captain != nullptr);
-    Element& face = assigned.Get("face");
-    face.SetState("locked", !captain);
-    face.Get("level_group").SetVisible(captain != nullptr);
-    if (captain) return ShowCaptain(assigned, *captain, shown);
-    face.Get<Image>("portrait").SetIcon(config_.NoCaptainAssignedPortraitSprite);
-    face.Get<Image>("effect").SetIcon(config_.NoCaptainAssignedDescriptionIcon);
-    assigned.Get<Label>("name").SetText("");
-    assigned.Get<Label>("description").SetText(shown, texts_.ObserveText(config_.NoCaptainText));
-  });
+  captains_.ObserveAssignedAtCurrentGameLevel(area_).WhileEach(
+      disposer_, [this, &assigned, &unassign](ICaptainModel* captain, auto& shown) {
+        assigned.SetState("inactive", captain && !captain->Effect().IsApplicableToArea(area_.AreaType));
+        unassign.SetVisible(captain != nullptr);
+        Element& face = assigned.Get("face");
+        face.SetState("locked", !captain);
+        face.Get("level_group").SetVisible(captain != nullptr);
+        if (captain) return ShowCaptain(assigned, *captain, shown);
+        face.Get<Image>("portrait").SetIcon(config_.NoCaptainAssignedPortraitSprite);
+        face.Get<Image>("effect").SetIcon(config_.NoCaptainAssignedDescriptionIcon);
+        assigned.Get<Label>("name").SetText("");
+        assigned.Get<Label>("description").SetText(shown, texts_.ObserveText(config_.NoCaptainText));
+      });
 }
 
 void CaptainAssignmentTabController::ShowCaptain(Element& place, ICaptainModel& captain, foundation::IDisposer& shown) {

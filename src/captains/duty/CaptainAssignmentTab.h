@@ -7,6 +7,7 @@
 #include "captains/PanelInterfaces.h"
 #include "captains/duty/MoveCaptainPanel.h"
 #include "foundation/ContextParts.h"
+#include "foundation/Find.h"
 #include "foundation/Ref.h"
 
 namespace engine {
@@ -23,10 +24,7 @@ struct CaptainsConfig;
 
 class CaptainAssignmentOptionViewPool final : public foundation::Implements<ICaptainAssignmentOptionViewPool> {
  public:
-  engine::Element* GetView(int captainId) const override {
-    const auto row = rows_.find(captainId);
-    return row == rows_.end() ? nullptr : row->second.Get();
-  }
+  engine::Element* GetView(int captainId) const override { return foundation::FindOrNull(rows_, captainId); }
   void Add(int captainId, engine::Element& row) { rows_[captainId] = row; }
 
  private:

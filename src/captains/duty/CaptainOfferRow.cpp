@@ -10,8 +10,7 @@ namespace captains {
 engine::Button& AddCaptainOffer(engine::Element& list, ICaptainModel& captain, engine::Interface& interface,
                                 const ICaptainEffectsVisualResourcesProvider& effects, const foundation::ILocalizationService& texts,
                                 foundation::IDisposer& owner) {
-  auto& row = interface.Make<engine::Button>("captain_offer", owner);
-  row.SetParent(&list);
+  auto& row = interface.Make<engine::Button>("captain_offer", owner, list);
   row.SetIndex(0);
   ShowFaceWithEffect(row.Get("face"), captain, effects, row);
   row.Get<engine::Label>("description")

@@ -56,9 +56,7 @@ void CaptainActor::Wait() {
 
 void CaptainSpawner::Initialize() {
   for (ICaptainModel* captain : captains_.Captains()) {
-    auto& stay = foundation::MakeOwned<foundation::CustomLifecycle>(disposer_);
-    captain->Assignment().Subscribe(disposer_, [this, captain, &stay](const std::optional<CaptainAssignment>& place) {
-      stay.Reset();
+    captain->Assignment().WhileEach(disposer_, [this, captain](const std::optional<CaptainAssignment>& place, auto& stay) {
       if (!place || place->CityId != city_.ActiveCityId()) return;
       actors_.Create(*captain, stations_.GetFireStationViewById(place->AreaId.FireStationId).GetAreaView(place->AreaId.AreaType), stay);
     });

@@ -51,8 +51,7 @@ void CaptainChoiceSelectionPanelController::ShowContent(foundation::IDisposer& o
   std::ranges::copy_if(captains_.Captains(), std::back_inserter(captains),
                        [rarity](const ICaptainModel* captain) { return captain->Rarity() == rarity; });
   std::ranges::sort(captains, {}, [](const ICaptainModel* captain) { return std::pair(!captain->Owned().Value(), captain->Id()); });
-  engine::Element& section = Interface().Make("captain_section", open);
-  section.SetParent(&view.Get("sections"));
+  engine::Element& section = Interface().Make("captain_section", open, view.Get("sections"));
   ShowRarity(section, rarity);
   section.Get<Label>("title").SetText(open, texts.ObserveText(GetRarityName(rarity)));
   engine::ShowRows<Button>(open, Interface(), section.Get("cards"), "captain_card", captains,

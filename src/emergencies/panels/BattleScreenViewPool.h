@@ -5,6 +5,7 @@
 #include "emergencies/PanelInterfaces.h"
 #include "engine/ui/Interface.h"
 #include "foundation/ContextParts.h"
+#include "foundation/Find.h"
 
 namespace emergencies {
 
@@ -14,10 +15,7 @@ class BattleScreenViewPool final : public foundation::Implements<IBattleScreenVi
   explicit BattleScreenViewPool(engine::Interface& interface) : interface_(interface) {}
 
   const foundation::ReactiveProperty<engine::Canvas*>& CurrentlyOpen() const override { return currentlyOpen_; }
-  engine::Element* GetView(int captainId) const override {
-    const auto card = cards_.find(captainId);
-    return card == cards_.end() ? nullptr : card->second.Get();
-  }
+  engine::Element* GetView(int captainId) const override { return foundation::FindOrNull(cards_, captainId); }
 
   engine::Canvas& Spawn(foundation::IDisposer& owner) {
     auto& screen = interface_.Make<engine::Canvas>("battle_screen", owner);

@@ -131,8 +131,7 @@ void FireEmergencyBattleResultPanelController::ShowPrice(foundation::IDisposer& 
 void FireEmergencyBattleResultPanelController::AddRow(foundation::IDisposer& open, std::string_view icon,
                                                       const foundation::IObservable<std::string>& name) {
   const bool isWon = report_.Result == BattleResultType::Victory;
-  Element& row = Interface().Make(isWon ? "battle_result_row" : "battle_result_hint", open);
-  row.SetParent(&View().Get(isWon ? "rows" : "hints"));
+  Element& row = Interface().Make(isWon ? "battle_result_row" : "battle_result_hint", open, View().Get(isWon ? "rows" : "hints"));
   row.Get<engine::Image>("icon").SetIcon(icon);
   row.Get<Label>("name").SetText(row, name);
 }

@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "engine/paint/Fonts.h"
+#include "foundation/Find.h"
 
 namespace engine {
 
@@ -20,10 +21,7 @@ class Atlas {
   explicit Atlas(int size) : size_(size) {}
   int Size() const { return size_; }
 
-  const Sprite* Find(std::uint64_t key) const {
-    const auto found = sprites_.find(key);
-    return found == sprites_.end() ? nullptr : &found->second;
-  }
+  const Sprite* Find(std::uint64_t key) const { return foundation::FindOrNull(sprites_, key); }
   // Null when there is no room left.
   const Sprite* Add(std::uint64_t key, const Bitmap& bitmap);
   // Forgets everything.

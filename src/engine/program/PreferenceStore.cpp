@@ -3,6 +3,7 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/base/Files.h"
+#include "foundation/FrameOperators.h"
 #include "foundation/json/JsonText.h"
 
 namespace engine {
@@ -11,7 +12,7 @@ using nlohmann::json;
 
 PreferenceStore::PreferenceStore(std::filesystem::path file, foundation::IDispatcher& dispatcher, foundation::ILogger& logger,
                                  foundation::IDisposer& disposer)
-    : file_(std::move(file)), logger_(logger), disposer_(disposer), worker_(dispatcher, logger) {
+    : file_(std::move(file)), dispatcher_(dispatcher), logger_(logger), disposer_(disposer), worker_(dispatcher, logger) {
   dispatcher.OnApplicationPauseEnter().Subscribe(disposer, [this] { Flush(); });
   dispatcher.OnApplicationQuit().Subscribe(disposer, [this] { Flush(); });
   if (file_.empty()) return;
@@ -39,14 +40,19 @@ void PreferenceStore::Load() {
 
 void PreferenceStore::Change(std::string_view key, Value value) {
   values_.insert_or_assign(std::string(key), std::move(value));
-  changed_ = true;
+  SaveSoon();
 }
 
 void PreferenceStore::DeleteKey(std::string_view key) {
   const auto found = values_.find(key);
   if (found == values_.end()) return;
   values_.erase(found);
+  SaveSoon();
+}
+
+void PreferenceStore::SaveSoon() {
   changed_ = true;
+  foundation::AfterFrames(disposer_, 1, dispatcher_, [this] { Save(); });
 }
 
 void PreferenceStore::Save() {

@@ -1,7 +1,6 @@
 // Small settings of this device, kept outside the savegame: whole numbers, floats and texts under names.
 //
-//   preferences.Set("Audio.MusicMuted", 1);
-//   preferences.Save();
+//   preferences.Set("Audio.MusicMuted", 1);  // on the disk with the next frame
 //   bool muted = preferences.Get("Audio.MusicMuted", 0) > 0;
 #pragma once
 
@@ -35,7 +34,7 @@ class PreferenceStore final : public foundation::Implements<foundation::IDisposa
   void Set(std::string_view key, std::string value) { Change(key, std::move(value)); }
   void DeleteKey(std::string_view key);
 
-  // The disk holds up nobody: it gets the present values soon, and for certain before the game goes to the background or ends.
+  // Each change is saved with the next frame, without waiting for the disk; before the game pauses or ends, it waits.
   void Save();
   void Dispose() override { Flush(); }
 
@@ -49,10 +48,12 @@ class PreferenceStore final : public foundation::Implements<foundation::IDisposa
     return value ? *value : otherwise;
   }
   void Change(std::string_view key, Value value);
+  void SaveSoon();
   void Load();
   void Flush();
 
   const std::filesystem::path file_;
+  foundation::IDispatcher& dispatcher_;
   foundation::ILogger& logger_;
   std::map<std::string, Value, std::less<>> values_;
   bool changed_ = false;

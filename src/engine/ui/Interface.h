@@ -37,6 +37,13 @@ class Interface final : public IInputReceiver {
     if (Kind* fitting = dynamic_cast<Kind*>(&made)) return *fitting;
     return static_cast<Kind&>(StandIn(made, name, Kind::Made));
   }
+  // The same, as the last child of the parent.
+  template <class Kind = Element>
+  Kind& Make(std::string_view name, foundation::IDisposer& owner, Element& parent) {
+    Kind& made = Make<Kind>(name, owner);
+    made.SetParent(&parent);
+    return made;
+  }
 
   // The size of the window in pixels and what of it no notch covers, y upwards.
   void SetScreen(glm::vec2 pixels, const Rect& safeArea);

@@ -20,11 +20,10 @@ class EventCompletionModel final {
   const foundation::ReactiveProperty<bool>& IsCurrentEventCompleted() const { return isCompleted_; }
 
  private:
-  void Follow(IEventCityModel& event);
+  void Follow(IEventCityModel& event, foundation::IDisposer& whileCurrent);
 
   const EventRewardData& data_;
   EventRewardsModel& rewards_;
-  foundation::CustomLifecycle whileCurrent_;
   foundation::ReactiveProperty<bool> isCompleted_;
   foundation::Subject<std::string> onCompleted_;
 };

@@ -26,9 +26,7 @@ void EventMilestoneProgressPanelController::InitializeView() {
 }
 
 void EventMilestoneProgressPanelController::ShowContent(foundation::IDisposer& open) {
-  auto& shown = foundation::MakeOwned<foundation::CustomLifecycle>(open);
-  feature_.Current().Subscribe(open, [this, &shown](const foundation::Ref<IEventCityModel>& event) {
-    shown.Reset();
+  feature_.Current().WhileEach(open, [this](const foundation::Ref<IEventCityModel>& event, auto& shown) {
     if (event) ShowEvent(*event.Get(), shown);
   });
 }

@@ -21,9 +21,7 @@ void MilestoneRewardLines::Show(foundation::IDisposer& owner, Element& list, Eve
 
 // Above all others, as long as a season runs.
 void MilestoneRewardLines::ShowSeasonPoints(foundation::IDisposer& owner, Element& list, int points) const {
-  auto& shown = foundation::MakeOwned<foundation::CustomLifecycle>(owner);
-  seasons_.HasSeasonInActiveState().Subscribe(owner, [this, &shown, &list, points](bool isRunning) {
-    shown.Reset();
+  seasons_.HasSeasonInActiveState().WhileEach(owner, [this, &list, points](bool isRunning, auto& shown) {
     if (!isRunning) return;
     Element& line = Add(shown, list, items_.CreateRewardItem(items::SeasonPoints, points));
     line.SetIndex(0);
@@ -39,8 +37,7 @@ Element& MilestoneRewardLines::Add(foundation::IDisposer& owner, Element& list, 
 
 Element& MilestoneRewardLines::Add(foundation::IDisposer& owner, Element& list, const std::string& icon,
                                    const Observable<std::string>& text) const {
-  Element& line = interface_.Make("milestone_reward", owner);
-  line.SetParent(&list);
+  Element& line = interface_.Make("milestone_reward", owner, list);
   line.Get<engine::Image>("icon").SetIcon(icon);
   line.Get<engine::Label>("description").SetText(line, text);
   return line;

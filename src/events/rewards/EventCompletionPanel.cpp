@@ -12,10 +12,9 @@ EventCompletionPanelController::EventCompletionPanelController(const panels::Pan
                                                                foundation::IDisposer& disposer, const EventCompletionModel& completion,
                                                                const EventBadgeCollectionModel& badges, const BadgesConfig& looks,
                                                                EventRewardsModel& rewards, const app::ICalmMomentProvider& moment)
-    : ClaimPanelController(panels, disposer, rewards), badges_(badges), looks_(looks), waiting_(disposer) {
-  completion.OnEventIsCompleted().Subscribe(disposer, [this, &moment] {
-    waiting_.Reset();
-    IfTrue(moment.IsCalm()).First().Subscribe(waiting_, [this] {
+    : ClaimPanelController(panels, disposer, rewards), badges_(badges), looks_(looks) {
+  completion.OnEventIsCompleted().WhileEach(disposer, [this, &moment](auto& waiting) {
+    IfTrue(moment.IsCalm()).First().Subscribe(waiting, [this] {
       if (!Rewards().empty()) Open();
     });
   });

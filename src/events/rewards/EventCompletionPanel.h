@@ -30,7 +30,6 @@ class EventCompletionPanelController final : public ClaimPanelController<EventCo
 
   const EventBadgeCollectionModel& badges_;
   const BadgesConfig& looks_;
-  foundation::CustomLifecycle waiting_;
 };
 
 }  // namespace events

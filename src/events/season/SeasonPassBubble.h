@@ -17,9 +17,7 @@ class SeasonPassBubble final {
         panel.OpenOnTier(season->ProgressModel().CurrentLevel().Value(), true);
     });
     seasons.HasSeasonInActiveState().Subscribe(disposer, [&button](bool isActive) { button.SetVisible(isActive); });
-    auto& shown = foundation::MakeOwned<foundation::CustomLifecycle>(disposer);
-    seasons.Current().Subscribe(disposer, [&button, &shown](const foundation::Ref<ISeasonPassModel>& season) {
-      shown.Reset();
+    seasons.Current().WhileEach(disposer, [&button](const foundation::Ref<ISeasonPassModel>& season, auto& shown) {
       if (!season) return;
       button.Get<engine::Label>("season_number").SetText(std::to_string(season->MetaModel().Number()));
       season->ClaimedAllAchievedRewards().Subscribe(shown, [&badge = button.Get("badge")](bool all) { badge.SetVisible(!all); });

@@ -24,9 +24,7 @@ void SeasonPassOfferPanelController::InitializeView() {
 void SeasonPassOfferPanelController::ShowContent(foundation::IDisposer& open) {
   View().Get<Label>("season_points").SetText(open, ticket_.ObserveDescription());
   ShowCaptain(open);
-  auto& shown = foundation::MakeOwned<foundation::CustomLifecycle>(open);
-  seasons_.Current().Subscribe(open, [this, &shown](const foundation::Ref<ISeasonPassModel>& season) {
-    shown.Reset();
+  seasons_.Current().WhileEach(open, [this](const foundation::Ref<ISeasonPassModel>& season, auto& shown) {
     season ? ShowRewards(*season.Get(), shown) : Close(true);
   });
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "foundation/EnumNames.h"
+#include "foundation/Find.h"
 #include "foundation/Logger.h"
 
 namespace events {
@@ -41,9 +42,7 @@ void SeasonPassPersistence::Update(const SeasonEvent& event) {
 
 ObjectivePersistence& SeasonPassPersistence::GetObjective(int level, bool isPremium) {
   std::deque<ObjectivePersistence>& objectives = (isPremium ? premium_ : free_).Objectives();
-  const auto found = std::ranges::find(objectives, level, &ObjectivePersistence::ObjectiveId);
-  if (found == objectives.end()) throw std::out_of_range("The season has no level " + std::to_string(level));
-  return *found;
+  return foundation::FindOrThrow(objectives, level, &ObjectivePersistence::ObjectiveId, "The season has no level {}");
 }
 
 SeasonPassFeaturePersistence::SeasonPassFeaturePersistence(SeasonPassFeatureSavegame& savegame, const SeasonPassPersistenceFactory& seasons,

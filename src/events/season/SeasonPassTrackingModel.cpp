@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "foundation/Find.h"
 #include "foundation/Logger.h"
 #include "foundation/ReactiveCollection.h"
 
@@ -16,8 +17,7 @@ SeasonPassTrackingModel::SeasonPassTrackingModel(backend::IVorrelService<SeasonP
 }
 
 const SeasonEvent* SeasonPassTrackingModel::Find(const std::string& serverId) const {
-  const auto found = std::ranges::find(seasons_, serverId, &SeasonEvent::ServerId);
-  return found == seasons_.end() ? nullptr : &*found;
+  return foundation::FindOrNull(seasons_, serverId, &SeasonEvent::ServerId);
 }
 
 // One that the calendar takes back and announces again is still there.

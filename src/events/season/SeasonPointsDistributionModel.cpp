@@ -13,17 +13,16 @@ SeasonPointsDistributionModel::SeasonPointsDistributionModel(const ISeasonPassSt
                                                              SeasonPassFeaturePersistence& persistence, const ISeasonPassData& data,
                                                              const IEventCityFeatureModel& events,
                                                              const emergencies::IFireEmergencyFeatureModel& fires,
-                                                             foundation::IEventBus& bus, foundation::IDisposer& disposer)
-    : milestones_(disposer) {
+                                                             foundation::IEventBus& bus, foundation::IDisposer& disposer) {
   CombineLatest(events.Current(), season.SeasonState())
-      .Subscribe(disposer, [this, &persistence, &data](const foundation::Ref<IEventCityModel>& event, SeasonPassState state) {
-        milestones_.Reset();
-        if (!event || state != SeasonPassState::Active) return;
-        for (const IEventMilestoneModel* milestone : event->MilestoneModelPool().Milestones())
-          IfSwitchedToTrue(milestone->IsCompleted()).Subscribe(milestones_, [&persistence, &data, id = milestone->Id()] {
-            persistence.AddSeasonPoints(data.GetSeasonPointsForMilestone(id));
-          });
-      });
+      .WhileEach(disposer,
+                 [this, &persistence, &data](const foundation::Ref<IEventCityModel>& event, SeasonPassState state, auto& whileRunning) {
+                   if (!event || state != SeasonPassState::Active) return;
+                   for (const IEventMilestoneModel* milestone : event->MilestoneModelPool().Milestones())
+                     IfSwitchedToTrue(milestone->IsCompleted()).Subscribe(whileRunning, [&persistence, &data, id = milestone->Id()] {
+                       persistence.AddSeasonPoints(data.GetSeasonPointsForMilestone(id));
+                     });
+                 });
   bus.OnEvent<FireEmergencyEvents::CompletedBattle>().Subscribe(
       disposer, [&season, &persistence, &data, &fires](const FireEmergencyEvents::CompletedBattle& battle) {
         if (battle.BattleReport.Result == emergencies::BattleResultType::Victory && season.SeasonState().Value() == SeasonPassState::Active)

@@ -23,7 +23,6 @@ class SeasonPointsDistributionModel final {
                                 foundation::IDisposer& disposer);
 
  private:
-  foundation::CustomLifecycle milestones_;
 };
 
 }  // namespace events

@@ -13,14 +13,11 @@ using city::CityId;
 using events::EventCityState;
 
 engine::Button& EventCityBubbleViewPool::Spawn(foundation::IDisposer& owner) {
-  auto& bubble = interface_.Make<engine::Button>("event_bubble", owner);
-  bubble.SetParent(&view_.Get("bubbles"));
+  auto& bubble = interface_.Make<engine::Button>("event_bubble", owner, view_.Get("bubbles"));
   bubble.OnButtonClicked().Subscribe(bubble, [this] { panels_.OpenPanel<CitySelectionPanelView>(); });
   events_.IsAnyActive().Subscribe(
       bubble, [&bubble, isThere = shown_.ActiveCityId() == CityId::EventCity](bool isActive) { bubble.SetVisible(isActive && !isThere); });
-  auto& whileCurrent = foundation::MakeOwned<foundation::CustomLifecycle>(bubble);
-  events_.Current().Subscribe(bubble, [this, &bubble, &whileCurrent](const foundation::Ref<events::IEventCityModel>& event) {
-    whileCurrent.Reset();
+  events_.Current().WhileEach(bubble, [this, &bubble](const foundation::Ref<events::IEventCityModel>& event, auto& whileCurrent) {
     if (event) Show(bubble, *event.Get(), whileCurrent);
   });
   current_.Set(bubble);

@@ -29,9 +29,7 @@ ClickableEventController::ClickableEventController(const engine::SceneNode& scen
 }
 
 void ClickableEventController::Show(engine::SceneNode& place, ClickableEventModel& event) {
-  auto& active = foundation::MakeOwned<foundation::CustomLifecycle>(disposer_);
-  event.State().Subscribe(disposer_, [this, &place, &event, &active](ClickableEventState state) {
-    active.Reset();
+  event.State().WhileEach(disposer_, [this, &place, &event](ClickableEventState state, auto& active) {
     engine::SceneNode &trouble = *place.Find("Trouble"), &helper = *place.Find("Helper");
     trouble.SetActive(state != ClickableEventState::Inactive);
     helper.SetActive(state == ClickableEventState::Resolving);

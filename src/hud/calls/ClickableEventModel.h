@@ -91,7 +91,6 @@ class ClickableEventModelPool final {
 
   const ClickableEventModelFactory& events_;
   const ClickableEventsConfig& config_;
-  foundation::CustomLifecycle unlocked_;
   std::vector<ClickableEventModel*> models_;
 };
 

@@ -47,11 +47,7 @@ void AreaExpandTabController::ShowLevels() {
       .SetText(disposer_,
                CombineLatest(texts_.ObserveText("LevelX", area_.MaxLevel()), texts_.ObserveText("Max"),
                              [](const std::string& level, const std::string& max) { return fmt::format("{} ({})", level, max); }));
-  auto& whileLevel = foundation::MakeOwned<foundation::CustomLifecycle>(disposer_);
-  area_.Level().Subscribe(disposer_, [this, &whileLevel](int level) {
-    whileLevel.Reset();
-    ShowUnlocks(level, whileLevel);
-  });
+  area_.Level().WhileEach(disposer_, [this](int level, auto& whileLevel) { ShowUnlocks(level, whileLevel); });
 }
 
 // What the next level brings; at the highest one, what each has brought.

@@ -47,16 +47,15 @@ class EventCityOption final {
         banners_(banners),
         interface_(interface),
         texts_(texts),
-        disposer_(disposer),
-        whileCurrent_(disposer) {}
+        disposer_(disposer) {}
 
   // Keeps an event_city up to date. Once.
   void ShowIn(engine::Element& option);
 
  private:
-  void Show(engine::Element& option, events::IEventCityModel& event);
-  void ShowWayIn(engine::Element& option, events::IEventCityModel& event);
-  void ShowRewards(engine::Element& list, events::IEventCityModel& event);
+  void Show(engine::Element& option, events::IEventCityModel& event, foundation::IDisposer& whileCurrent);
+  void ShowWayIn(engine::Element& option, events::IEventCityModel& event, foundation::IDisposer& whileCurrent);
+  void ShowRewards(engine::Element& list, events::IEventCityModel& event, foundation::IDisposer& whileCurrent);
   void Enter(events::IEventCityModel& event);
 
   events::IEventCityFeatureModel& events_;
@@ -71,7 +70,6 @@ class EventCityOption final {
   engine::Interface& interface_;
   const foundation::ILocalizationService& texts_;
   foundation::IDisposer& disposer_;
-  foundation::CustomLifecycle whileCurrent_;
 };
 
 }  // namespace hud

@@ -23,13 +23,11 @@ IdleCashPanelController::IdleCashPanelController(const panels::PanelControllerDe
       items_(items),
       settings_(settings),
       counter_(counter),
-      scheduler_(scheduler),
-      reading_(disposer) {
+      scheduler_(scheduler) {
   // Whoever comes back in the middle of tapping about has time to see what it is.
-  idleCash.TriggerPanelOpen().Subscribe(disposer, [this] {
+  idleCash.TriggerPanelOpen().WhileEach(disposer, [this](auto& reading) {
     SetAllowClosing(false);
-    reading_.Reset();
-    scheduler_.Schedule(reading_, std::chrono::seconds(3), [this] { SetAllowClosing(true); });
+    scheduler_.Schedule(reading, std::chrono::seconds(3), [this] { SetAllowClosing(true); });
     Open();
   });
 }

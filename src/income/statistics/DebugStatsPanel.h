@@ -34,7 +34,6 @@ class DebugStatsPanelController final : public panels::PanelController<DebugStat
   station::ICityModel& city_;
   const city::CitySettingsBase& settings_;
   foundation::ReactiveProperty<int> selectedFireStationId_;
-  foundation::CustomLifecycle shown_;  // of that station
 };
 
 }  // namespace income

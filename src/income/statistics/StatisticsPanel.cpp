@@ -47,8 +47,7 @@ void StatisticsPanelController::InitializeView() {
 }
 
 void StatisticsPanelController::AddTab(station::IFireStationModel& station) {
-  auto& tab = Interface().Make<engine::Toggle>("station_tab", Disposer());
-  tab.SetParent(&View().Tabs);
+  auto& tab = Interface().Make<engine::Toggle>("station_tab", Disposer(), View().Tabs);
   const int id = station.FireStationId();
   const std::string& name = settings_.GetFireStation(id).Name;
   IsUnlocked(station.FireStationUnlockModel()).Subscribe(tab, [&tab](bool unlocked) {

@@ -98,8 +98,7 @@ StatisticsRows::StatisticsRows(station::IFireStationModel& station, Element& lis
 }
 
 Element& StatisticsRows::Add(const char* rowTemplate, Element& list) {
-  Element& row = interface_.Make(rowTemplate, disposer_);
-  row.SetParent(&list);
+  Element& row = interface_.Make(rowTemplate, disposer_, list);
   return row;
 }
 

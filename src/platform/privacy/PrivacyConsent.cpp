@@ -21,7 +21,6 @@ void PrivacyConsentPanelController::InitializeView() {
   });
   View().Get<engine::Button>("accept").OnButtonClicked().Subscribe(Disposer(), [this] {
     preferences_.Set(PrivacyPreferenceStore::ConsentKey, 1);  // counts from the next start on
-    preferences_.Save();
     Close(false);
   });
 }

@@ -16,7 +16,6 @@ class PrivacyPreferenceStore final : public foundation::Implements<IPrivacyPrefe
   const foundation::ReactiveProperty<bool>& GdprConsentProvided() const override { return consent_; }
   void SetGdprConsentProvided(bool provided) override {
     store_.Set(ConsentKey, provided ? 1 : 0);
-    store_.Save();
     consent_.Set(provided);
   }
   std::string AdvertisingId() const override { return Text("AdvertisingId"); }
@@ -35,7 +34,6 @@ class PrivacyPreferenceStore final : public foundation::Implements<IPrivacyPrefe
       store_.DeleteKey(key);
     else
       store_.Set(key, text);
-    store_.Save();
   }
 
   engine::PreferenceStore& store_;

@@ -4,7 +4,6 @@
 // its kind, and once more for each version after it. None of them is part of the game.
 #pragma once
 
-#include <filesystem>
 #include <functional>
 #include <string>
 #include <vector>

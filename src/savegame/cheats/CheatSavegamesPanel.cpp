@@ -32,8 +32,7 @@ void CheatSavegamesPanelController::InitializeView() {
 }
 
 void CheatSavegamesPanelController::Add(const CheatSavegameGroup& group) {
-  engine::Element& view = Interface().Make("debug_group", Disposer());
-  view.SetParent(&View().Get("groups"));
+  engine::Element& view = Interface().Make("debug_group", Disposer(), View().Get("groups"));
   view.Get<engine::Label>("name").SetText(group.Name);
   engine::Element& entries = view.Get("entries");
   view.Get<engine::Button>("toggle").OnButtonClicked().Subscribe(view, [&view, &entries] {
@@ -41,8 +40,7 @@ void CheatSavegamesPanelController::Add(const CheatSavegameGroup& group) {
     view.Get<engine::Label>("collapse").SetText(entries.Visible() ? "-" : "+");
   });
   for (const CheatSavegameEntry& savegame : group.Savegames) {
-    engine::Element& row = Interface().Make("debug_savegame", view);
-    row.SetParent(&entries);
+    engine::Element& row = Interface().Make("debug_savegame", view, entries);
     row.Get<engine::Label>("name").SetText(savegame.Name);
     row.Get<engine::Button>("load").OnButtonClicked().Subscribe(row, [this, read = savegame.ReadText] { LoadSavegame(read()); });
   }
@@ -57,7 +55,6 @@ void CheatSavegamesPanelController::LoadSavegame(const std::string& text) {
 void CheatSavegamesPanelController::QuickSave() {
   const std::string text = savegames_.PresentText();
   preferences_.Set(QuickSaveKey, text);
-  preferences_.Save();
   if (clipboard_) clipboard_->SetClipboard(text);
   logger_.Info("Stored current savegame in clipboard.");
 }

@@ -51,9 +51,6 @@ void VersionDesyncTracker::EvaluateDesyncState() {
   Save();
 }
 
-void VersionDesyncTracker::Save() {
-  preferences_.Set(Key, foundation::ToText(foundation::ToJson(calls_)));
-  preferences_.Save();
-}
+void VersionDesyncTracker::Save() { preferences_.Set(Key, foundation::ToText(foundation::ToJson(calls_))); }
 
 }  // namespace savegame

@@ -17,9 +17,7 @@ using Event = foundation::Ref<events::IEventCityModel>;
 
 Observable<bool> EventCaptainOffer::ShowIn(engine::Element& list, station::AreaType room, foundation::IDisposer& owner) {
   if (!event_) return Observable<bool>::Return(false);
-  auto& shown = foundation::MakeOwned<foundation::CustomLifecycle>(owner);
-  event_->Current().Subscribe(owner, [this, &list, room, &shown](const Event& event) {
-    shown.Reset();
+  event_->Current().WhileEach(owner, [this, &list, room](const Event& event, auto& shown) {
     if (const auto* const package = FindPackage(event, room)) Show(list, *package, shown);
   });
   return event_->Current().SelectLatest([this, room](const Event& event) {

@@ -80,8 +80,7 @@ void ShopBubbles::AddDiscountedOffer(const ShopDiscountedOfferBubbleSettings& se
 }
 
 engine::Button& ShopBubbles::Add(const std::string& icon, const Condition& isShown, std::function<void()> open) {
-  auto& bubble = interface_.Make<engine::Button>("shop_bubble", disposer_);
-  bubble.SetParent(&hud_.Hud().Get("bubbles"));
+  auto& bubble = interface_.Make<engine::Button>("shop_bubble", disposer_, hud_.Hud().Get("bubbles"));
   bubble.Get<engine::Image>("icon").SetIcon(icon);
   bubble.Get("timer").SetVisible(false);
   isShown.StartWith(false).Subscribe(bubble, [&bubble](bool shown) { bubble.SetVisible(shown); });

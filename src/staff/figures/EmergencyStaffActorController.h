@@ -2,10 +2,10 @@
 #pragma once
 
 #include <map>
-#include <memory>
 
 #include "engine/world/Crowd.h"
 #include "foundation/ContextParts.h"
+#include "foundation/Find.h"
 #include "staff/figures/StaffIntentionIndicatorController.h"
 #include "staff/figures/StaffLooks.h"
 #include "staff/tree/BehaviourTreeTicker.h"
@@ -22,10 +22,7 @@ class EmergencyStaffViewPool final : public foundation::Implements<IEmergencySta
  public:
   explicit EmergencyStaffViewPool(StaffLooks& looks) : looks_(looks) {}
   engine::SceneNode& SpawnActor(EmergencyStaffModel& staff);
-  engine::SceneNode* GetActorView(const IEmergencyStaffModel& staff) const override {
-    const auto found = views_.find(&staff);
-    return found == views_.end() ? nullptr : found->second;
-  }
+  engine::SceneNode* GetActorView(const IEmergencyStaffModel& staff) const override { return foundation::FindOrNull(views_, &staff); }
 
  private:
   StaffLooks& looks_;

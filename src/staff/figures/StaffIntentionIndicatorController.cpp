@@ -1,9 +1,9 @@
 #include "staff/figures/StaffIntentionIndicatorController.h"
 
 #include <algorithm>
-#include <stdexcept>
 
 #include "engine/ui/Image.h"
+#include "foundation/Find.h"
 
 namespace staff {
 namespace {
@@ -13,9 +13,7 @@ constexpr float AboveFeet = 1.75f;
 }  // namespace
 
 const std::string& StaffIntentionIndicatorConfig::GetIconSprite(station::AreaType area) const {
-  const auto found = std::ranges::find(IntentionList, area, &IntentionSettingsMapping::AreaType);
-  if (found == IntentionList.end()) throw std::out_of_range("There is no icon for the area " + std::string(ToString(area)));
-  return found->Icon;
+  return foundation::FindOrThrow(IntentionList, area, &IntentionSettingsMapping::AreaType, "There is no icon for the area {}").Icon;
 }
 
 StaffIntentionIndicatorController::StaffIntentionIndicatorController(EmergencyStaffModel& staff, engine::SceneNode& body,

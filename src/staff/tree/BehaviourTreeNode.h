@@ -18,7 +18,6 @@
 #include <string>
 #include <type_traits>
 #include <utility>
-#include <vector>
 
 #include "foundation/Disposer.h"
 #include "foundation/Time.h"

@@ -29,9 +29,7 @@ VisualProgressionController::VisualProgressionController(engine::SceneNode& plac
       .Subscribe(disposer, [this](const Look& look) { Show(look); });
   if (looks_.HasUpgradeAnimation) levels.Level().Skip(1).Subscribe(disposer, [this] { Land(); });
 
-  auto& highlight = foundation::MakeOwned<foundation::CustomLifecycle>(disposer);
-  CombineLatest(visual_, item.IsUpgradeSelected()).Subscribe(disposer, [this, &highlight](engine::SceneNode* visual, bool isSelected) {
-    highlight.Reset();
+  CombineLatest(visual_, item.IsUpgradeSelected()).WhileEach(disposer, [this](engine::SceneNode* visual, bool isSelected, auto& highlight) {
     if (visual && look_.IsGhost) blinking_.Blink(*visual, "preview", highlight);
     if (visual && !look_.IsGhost && isSelected) blinking_.Blink(*visual, "selected", highlight);
   });

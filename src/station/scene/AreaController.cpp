@@ -32,9 +32,7 @@ AreaController::AreaController(AreaView& view, IAreaModel& area, const city::Cit
                                         return tab == AreaInfoPanelTabType::Expand && id == area.AreaId() && !isFinished;
                                       })
                             .DistinctUntilChanged();
-  auto& whileChosen = foundation::MakeOwned<foundation::CustomLifecycle>(disposer);
-  isChosen.Subscribe(disposer, [works, &whileChosen, &blinking](bool chosen) {
-    whileChosen.Reset();
+  isChosen.WhileEach(disposer, [works, &blinking](bool chosen, auto& whileChosen) {
     if (chosen) blinking.Blink(*works, "selected", whileChosen);
   });
   CombineLatest(area.UpgradeState(), isChosen).Subscribe(disposer, [works](AreaUpgradeState state, bool chosen) {

@@ -8,9 +8,7 @@
 namespace station {
 
 void ConstructionBubbles::Follow(foundation::IDisposer& disposer, const Construction& construction, engine::SceneNode& place, float above) {
-  auto& until = foundation::MakeOwned<foundation::CustomLifecycle>(disposer);
-  construction.State.Subscribe(disposer, [this, &until, construction, &place, above](AreaUpgradeState state) {
-    until.Reset();
+  construction.State.WhileEach(disposer, [this, construction, &place, above](AreaUpgradeState state, auto& until) {
     if (state != AreaUpgradeState::NotUpgrading) Show(until, construction, state, place, above);
   });
 }

@@ -33,13 +33,11 @@ ConstructionSite::ConstructionSite(const Plot& plot, ConstructionBubbles& bubble
   bubbles.Follow(disposer, {plot.Area, plot.Area.UnlockState().Select(ToBuildState), plot.Name, [this] { OpenPanel(); }},
                  GetPart(plot.Place, "FocusPoint"), 3.5f);
 
-  auto& whileLocked = foundation::MakeOwned<foundation::CustomLifecycle>(disposer);
-  plot.Area.UnlockState().Subscribe(disposer, [this, &building, &site, &sign, &works, &whileLocked](AreaUnlockState state) {
+  plot.Area.UnlockState().WhileEach(disposer, [this, &building, &site, &sign, &works](AreaUnlockState state, auto& whileLocked) {
     building.SetActive(state == AreaUnlockState::Unlocked);
     site.SetActive(state != AreaUnlockState::Unlocked);
     sign.SetActive(state == AreaUnlockState::Locked);
     works.SetActive(state != AreaUnlockState::Locked);
-    whileLocked.Reset();
     if (state == AreaUnlockState::Locked) ShowSign(sign, whileLocked);
   });
   plot.Area.UnlockState().Skip(1).Subscribe(disposer, [&building, &effects](AreaUnlockState state) {

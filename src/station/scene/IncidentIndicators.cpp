@@ -42,11 +42,9 @@ void IncidentIndicators::ShowCalls(IFireStationModel& station, AreaView& lobby) 
     ring.Follow(disposer_, phone->CallProgress().IsRunning(), phone->CallProgress().TimerProgress());
 
     const auto isEmpty = phone->AssignedStaff().Select([](const auto& operator_) { return !operator_; });
-    auto& ringing = foundation::MakeOwned<foundation::CustomLifecycle>(disposer_);
     CombineUsingAnd(isAnyRinging, isEmpty, phone->LobbyItem().LevelModel().Unlocked())
         .DistinctUntilChanged()
-        .Subscribe(disposer_, [this, place, &ringing](bool rings) {
-          ringing.Reset();
+        .WhileEach(disposer_, [this, place](bool rings, auto& ringing) {
           if (rings) Ring(*place, ringing);
         });
   }

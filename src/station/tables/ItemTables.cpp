@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include "foundation/Find.h"
+
 namespace station {
 
 ItemTable::ItemTable(const foundation::Sheet<ItemRow>& sheet) : file_(sheet.File) {
@@ -21,15 +23,9 @@ ItemTable::ItemTable(const foundation::Sheet<ItemRow>& sheet) : file_(sheet.File
   for (const int id : ids_) stations_[At(id, 1).FireStationId].push_back(id);
 }
 
-const std::vector<int>* ItemTable::IdsOfStation(int fireStationId) const {
-  const auto found = stations_.find(fireStationId);
-  return found == stations_.end() ? nullptr : &found->second;
-}
+const std::vector<int>* ItemTable::IdsOfStation(int fireStationId) const { return foundation::FindOrNull(stations_, fireStationId); }
 
-const std::vector<int>* ItemTable::IdsOfType(int itemType) const {
-  const auto found = types_.find(itemType);
-  return found == types_.end() ? nullptr : &found->second;
-}
+const std::vector<int>* ItemTable::IdsOfType(int itemType) const { return foundation::FindOrNull(types_, itemType); }
 
 const ItemRow& ItemTable::At(int itemId, int level) const {
   const std::map<int, ItemRow>& levels = Levels(itemId);

@@ -39,8 +39,7 @@ EmergencyVehicleController::EmergencyVehicleController(EmergencyVehicleModel& mo
       models_(models),
       time_(time),
       scheduler_(scheduler),
-      node_(engine::MakeNode(disposer, &garage.Node())),
-      duty_(disposer) {
+      node_(engine::MakeNode(disposer, &garage.Node())) {
   node_.SetTag("Vehicle");
   Place();
   const auto& look = looks.Create(node_, GetModels(model.VehicleType()), model.GarageItem());
@@ -51,14 +50,11 @@ EmergencyVehicleController::EmergencyVehicleController(EmergencyVehicleModel& mo
     parking_.Position = place_.Position + place_.Rotation * glm::vec3(0, 0, ahead);
     IsOnTrip() ? ShowWake() : Place();
   });
-  auto& trip = foundation::MakeOwned<foundation::CustomLifecycle>(disposer);
-  CombineLatest(look.Visual(), model.State()).Subscribe(disposer, [this, &trip](engine::SceneNode* body, EmergencyVehicleState) {
-    trip.Reset();
+  CombineLatest(look.Visual(), model.State()).WhileEach(disposer, [this](engine::SceneNode* body, EmergencyVehicleState, auto& trip) {
     if (body) ShowTrip(*body, trip);
   });
-  CombineLatest(look.Visual(), model.IsBusy()).Subscribe(disposer, [this](engine::SceneNode* body, bool isBusy) {
-    duty_.Reset();
-    if (body && isBusy) SwitchLightsOn(*body, duty_);
+  CombineLatest(look.Visual(), model.IsBusy()).WhileEach(disposer, [this](engine::SceneNode* body, bool isBusy, auto& duty) {
+    if (body && isBusy) SwitchLightsOn(*body, duty);
   });
 }
 

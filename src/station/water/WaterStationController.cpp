@@ -31,9 +31,7 @@ void WaterStationController::Initialize() {
 }
 
 void WaterStationController::ShowLanes() {
-  auto& ground = foundation::MakeOwned<CustomLifecycle>(disposer_);
-  station_.UnlockedLanes().ObserveCountChanged(true).Subscribe(disposer_, [this, &ground](int count) {
-    ground.Reset();
+  station_.UnlockedLanes().ObserveCountChanged(true).WhileEach(disposer_, [this](int count, auto& ground) {
     models_.Make(fmt::format("water_lanes_{}", count), ground, &GetPart(view_.Platform().Node(), "Expansion"));
   });
 }
@@ -44,9 +42,7 @@ void WaterStationController::ShowGate(engine::SceneNode& gate, DriveThroughLane&
     busy.SetActive(isRefilling);
     free.SetActive(!isRefilling);
   });
-  auto& turn = foundation::MakeOwned<CustomLifecycle>(disposer_);
-  lane.IsGateOpen.Skip(1).Subscribe(disposer_, [this, &bar = GetPart(gate, "Gate"), &turn](bool isOpen) {
-    turn.Reset();
+  lane.IsGateOpen.Skip(1).WhileEach(disposer_, [this, &bar = GetPart(gate, "Gate")](bool isOpen, auto& turn) {
     const auto show = [&bar, from = bar.Rotation(), to = engine::SceneNode::FromAngles({0, 0, isOpen ? 90 : 0})](float share) {
       bar.SetRotation(glm::slerp(from, to, share));
     };

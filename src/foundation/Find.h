@@ -1,0 +1,73 @@
+// Looks something up in a list or a dictionary.
+//
+//   IUpgradeableItem* item = FindOrNull(items_, itemId, &IUpgradeableItem::ItemId);
+//   const GameItemsRow& row = FindOrThrow(rows_, gameItemId, "There is no game item {}");
+//
+// Lists and dictionaries of pointers give the pointer itself. Everything else gives a pointer to the item in the list.
+#pragma once
+
+#include <algorithm>
+#include <iterator>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <type_traits>
+
+#include "foundation/EnumNames.h"
+
+namespace foundation {
+namespace detail {
+
+template <class Item>
+auto* PointerTo(Item& item) {
+  if constexpr (std::is_pointer_v<Item>)
+    return item;
+  else if constexpr (requires { item.operator->(); })  // unique_ptr, Ref
+    return std::to_address(item);
+  else
+    return std::addressof(item);
+}
+
+[[noreturn]] void ThrowNotFound(std::string_view message, const std::string& key);
+
+template <class Key>
+std::string KeyText(const Key& key) {
+  if constexpr (requires { ToString(key); })
+    return std::string(ToString(key));
+  else if constexpr (std::is_enum_v<Key>)
+    return std::string(EnumName(key));
+  else if constexpr (std::is_arithmetic_v<Key>)
+    return std::to_string(key);
+  else
+    return std::string(key);
+}
+
+}  // namespace detail
+
+// Null if no item's member, or result of a function, equals the key.
+template <class List, class Key, class Member>
+auto* FindOrNull(List&& list, const Key& key, Member member) {
+  const auto found = std::ranges::find(list, key, member);
+  return found == std::ranges::end(list) ? nullptr : detail::PointerTo(*found);
+}
+template <class Dictionary, class Key>
+auto* FindOrNull(Dictionary&& entries, const Key& key) {
+  const auto found = entries.find(key);
+  return found == entries.end() ? nullptr : detail::PointerTo(found->second);
+}
+
+// Throws std::out_of_range if there is none. The message's {} becomes the key.
+template <class List, class Key, class Member>
+auto& FindOrThrow(List&& list, const Key& key, Member member, std::string_view message) {
+  auto* const found = FindOrNull(list, key, member);
+  if (!found) detail::ThrowNotFound(message, detail::KeyText(key));
+  return *found;
+}
+template <class Dictionary, class Key>
+auto& FindOrThrow(Dictionary&& entries, const Key& key, std::string_view message) {
+  auto* const found = FindOrNull(entries, key);
+  if (!found) detail::ThrowNotFound(message, detail::KeyText(key));
+  return *found;
+}
+
+}  // namespace foundation
