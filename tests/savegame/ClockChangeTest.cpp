@@ -25,6 +25,7 @@ constexpr hours BoostLength{100};
 struct FakeSaving final : app::ISavegameScheduler {
   const foundation::IObservable<foundation::Unit>& OnBeforeSaving() const override { return BeforeSaving; }
   void SaveAll() override { BeforeSaving.Publish(); }
+  void SaveSoon() override {}
   void Suspend() override {}
   void Resume() override {}
   foundation::Subject<> BeforeSaving;

@@ -74,10 +74,12 @@ TEST_F(SavingTest, EachOccasionHasItsSaves) {
       {"background", [&] { dispatcher.Pause(true); }, 1, 1},
       {"return", [&] { dispatcher.Pause(false); }, 0, 0},
       {"suspend", [&] { scheduler.Suspend(); }, 0, 0},
+      {"soon, suspended", [&] { scheduler.SaveSoon(), game_.Frames.Next(); }, 0, 0},
       {"interval, suspended", [&] { game_.Frames.Pass(20); }, 0, 0},
       {"background, suspended", [&] { dispatcher.Pause(true); }, 0, 0},
       {"explicitly, suspended", [&] { scheduler.SaveAll(); }, 1, 1},
       {"resume", [&] { scheduler.Resume(); }, 1, 1},
+      {"soon, twice", [&] { scheduler.SaveSoon(), scheduler.SaveSoon(), game_.Frames.Next(); }, 1, 1},
       {"quit", [&] { dispatcher.Quit(); }, 1, 1},
   };
   for (const auto& [name, happen, saves, expectedStamps] : occasions) {
