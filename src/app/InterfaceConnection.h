@@ -2,15 +2,12 @@
 #pragma once
 
 #include "app/Interfaces.h"
+#include "engine/Forward.h"
 #include "engine/program/Options.h"
 #include "engine/program/Window.h"
 #include "foundation/Context.h"
 #include "foundation/FrameTime.h"
 #include "foundation/Localization.h"
-
-namespace engine {
-class Interface;
-}
 
 namespace app {
 

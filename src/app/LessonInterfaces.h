@@ -10,15 +10,7 @@
 #include "app/LessonTypes.h"
 #include "foundation/EnumNames.h"
 #include "foundation/Fields.h"
-
-namespace foundation {
-template <class>
-class Factory;
-template <class T>
-class ReactiveProperty;
-template <class T>
-class ReactiveCollection;
-}  // namespace foundation
+#include "foundation/Forward.h"
 
 namespace app {
 

@@ -10,10 +10,7 @@
 #include "foundation/Dispatcher.h"
 #include "foundation/Fields.h"
 #include "foundation/Scheduler.h"
-
-namespace reports {
-class IAnalyticsBus;
-}
+#include "reports/Forward.h"
 
 namespace app {
 

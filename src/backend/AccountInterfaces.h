@@ -4,12 +4,8 @@
 #include <optional>
 #include <string>
 
+#include "foundation/Forward.h"
 #include "foundation/Promise.h"
-
-namespace foundation {
-template <class T>
-class ReactiveProperty;
-}
 
 namespace backend {
 

@@ -2,9 +2,7 @@
 
 #include <filesystem>
 
-namespace foundation {
-class Context;
-}
+#include "foundation/Forward.h"
 
 namespace backend {
 

@@ -5,15 +5,9 @@
 #include <set>
 #include <string>
 
+#include "foundation/Forward.h"
 #include "foundation/Promise.h"
 #include "foundation/Time.h"
-
-namespace foundation {
-template <class T>
-class ReactiveProperty;
-template <class Key, class Value>
-class ReactiveDictionary;
-}  // namespace foundation
 
 namespace backend {
 

@@ -9,10 +9,7 @@
 #include "captains/Sheets.h"
 #include "foundation/ContextParts.h"
 #include "foundation/Fields.h"
-
-namespace tables {
-class IImportEntityProvider;
-}
+#include "tables/Forward.h"
 
 namespace captains {
 

@@ -3,10 +3,7 @@
 #include <map>
 
 #include "captains/CaptainModel.h"
-
-namespace items {
-class IGameItemCollectionModel;
-}
+#include "items/Forward.h"
 
 namespace captains {
 

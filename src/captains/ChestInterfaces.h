@@ -22,19 +22,9 @@
 #include <vector>
 
 #include "captains/Types.h"
+#include "engine/Forward.h"
 #include "foundation/Fields.h"
-
-namespace engine {
-class Element;
-}
-namespace foundation {
-class IDisposer;
-template <class T>
-class IObservable;
-template <class T>
-class ReactiveProperty;
-struct Unit;
-}  // namespace foundation
+#include "foundation/Forward.h"
 
 namespace captains {
 

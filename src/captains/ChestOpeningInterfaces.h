@@ -3,13 +3,8 @@
 
 #include <functional>
 
-namespace engine {
-class Canvas;
-class Tweens;
-}  // namespace engine
-namespace foundation {
-class IDisposer;
-}
+#include "engine/Forward.h"
+#include "foundation/Forward.h"
 
 namespace captains {
 

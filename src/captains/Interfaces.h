@@ -8,25 +8,11 @@
 
 #include "captains/Types.h"
 #include "city/Types.h"
+#include "engine/Forward.h"
 #include "engine/base/Geometry.h"
+#include "foundation/Forward.h"
+#include "items/Forward.h"
 #include "station/Types.h"
-
-namespace engine {
-class Element;
-}
-namespace foundation {
-class IDisposer;
-template <class>
-class Factory;
-template <class T>
-class ReactiveCollection;
-template <class T>
-class ReactiveProperty;
-enum class StatModType;
-}  // namespace foundation
-namespace items {
-class IGameItemModel;
-}
 
 namespace captains {
 

@@ -1,15 +1,9 @@
 #pragma once
 
 #include "captains/Interfaces.h"
+#include "engine/Forward.h"
+#include "foundation/Forward.h"
 #include "foundation/Observable.h"
-
-namespace engine {
-class Button;
-class Interface;
-}  // namespace engine
-namespace foundation {
-class ILocalizationService;
-}
 
 namespace captains {
 

@@ -1,9 +1,7 @@
 // What of the captains is on the screen, for whoever points at it.
 #pragma once
 
-namespace engine {
-class Element;
-}
+#include "engine/Forward.h"
 
 namespace captains {
 

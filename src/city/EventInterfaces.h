@@ -4,13 +4,9 @@
 #include <string>
 
 #include "city/Types.h"
+#include "foundation/Forward.h"
 #include "foundation/Ref.h"
 #include "foundation/Time.h"
-
-namespace foundation {
-template <class T>
-class ReactiveProperty;
-}
 
 namespace city {
 

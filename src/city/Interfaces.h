@@ -6,24 +6,10 @@
 #include <string_view>
 
 #include "city/Types.h"
+#include "engine/Forward.h"
 #include "foundation/Dictionary.h"
+#include "foundation/Forward.h"
 #include "foundation/Promise.h"
-
-namespace engine {
-class Camera;
-class Element;
-class SceneNode;
-enum class Ease;
-}  // namespace engine
-namespace foundation {
-class IDisposer;
-template <class T>
-class ReactiveCollection;
-template <class T>
-class ReactiveProperty;
-template <class T>
-class IObservable;
-}  // namespace foundation
 
 namespace city {
 

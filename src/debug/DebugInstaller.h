@@ -3,9 +3,7 @@
 
 #include <functional>
 
-namespace foundation {
-class Context;
-}
+#include "foundation/Forward.h"
 
 namespace debug {
 

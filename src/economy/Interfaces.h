@@ -5,18 +5,10 @@
 
 #include "city/Types.h"
 #include "economy/Types.h"
+#include "foundation/Forward.h"
 #include "foundation/Observable.h"
 #include "foundation/Time.h"
-
-namespace foundation {
-template <class T>
-class ReactiveProperty;
-template <class T>
-class ReactiveCollection;
-}  // namespace foundation
-namespace reports {
-struct EconomyTransactionPayload;
-}
+#include "reports/Forward.h"
 
 namespace economy {
 

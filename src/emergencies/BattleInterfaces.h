@@ -3,20 +3,9 @@
 // The player chooses captains, the arrival is played, the fight begins by itself and ends with a report. A retry is a new battle.
 #pragma once
 
+#include "captains/Forward.h"
 #include "emergencies/Types.h"
-
-namespace captains {
-class ICaptainModel;
-}
-namespace foundation {
-template <class T>
-class IObservable;
-template <class T>
-class ReactiveCollection;
-template <class T>
-class ReactiveProperty;
-struct Unit;
-}  // namespace foundation
+#include "foundation/Forward.h"
 
 namespace emergencies {
 

@@ -5,10 +5,7 @@
 #include "emergencies/Interfaces.h"
 #include "emergencies/Sheets.h"
 #include "foundation/ContextParts.h"
-
-namespace tables {
-class IImportEntityProvider;
-}
+#include "tables/Forward.h"
 
 namespace emergencies {
 

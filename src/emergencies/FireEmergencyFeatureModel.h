@@ -4,20 +4,13 @@
 
 #include <map>
 
+#include "app/Forward.h"
+#include "captains/Forward.h"
 #include "emergencies/Interfaces.h"
 #include "emergencies/chests/FireEmergencyRewardChestModel.h"
+#include "foundation/Forward.h"
 #include "foundation/ReactiveProperty.h"
 #include "foundation/SyncedCountdownTimer.h"
-
-namespace app {
-class ITutorialStateModel;
-}
-namespace captains {
-class ICaptainModelPool;
-}
-namespace foundation {
-class IRandomProvider;
-}
 
 namespace emergencies {
 

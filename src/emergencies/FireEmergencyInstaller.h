@@ -1,8 +1,6 @@
 #pragma once
 
-namespace foundation {
-class Context;
-}
+#include "foundation/Forward.h"
 
 namespace emergencies {
 

@@ -8,12 +8,7 @@
 #include <vector>
 
 #include "emergencies/Types.h"
-
-namespace foundation {
-class IDisposer;
-template <class T>
-class ReactiveProperty;
-}  // namespace foundation
+#include "foundation/Forward.h"
 
 namespace emergencies {
 

@@ -1,14 +1,8 @@
 // What of the fire emergencies is on the screen, for whoever opens it or points at it. Whatever isn't there is null.
 #pragma once
 
-namespace engine {
-class Canvas;
-class Element;
-}  // namespace engine
-namespace foundation {
-template <class T>
-class ReactiveProperty;
-}
+#include "engine/Forward.h"
+#include "foundation/Forward.h"
 
 namespace emergencies {
 

@@ -1,9 +1,6 @@
 #pragma once
 
-namespace foundation {
-template <class T>
-class Observable;
-}
+#include "foundation/Forward.h"
 
 namespace emergencies {
 

@@ -1,9 +1,6 @@
 #pragma once
 
-namespace foundation {
-template <class T>
-class ReactiveProperty;
-}
+#include "foundation/Forward.h"
 
 namespace events {
 

@@ -5,26 +5,12 @@
 #include <vector>
 
 #include "city/Types.h"
+#include "engine/Forward.h"
 #include "events/Types.h"
+#include "foundation/Forward.h"
 #include "foundation/Ref.h"
 #include "foundation/Time.h"
-
-namespace engine {
-class Element;
-}
-
-namespace foundation {
-template <class T>
-class IObservable;
-template <class T>
-class ReactiveProperty;
-struct Unit;
-class IDisposer;
-class ILocalizationService;
-}  // namespace foundation
-namespace items {
-struct RewardItem;
-}
+#include "items/Forward.h"
 
 namespace events {
 

@@ -2,22 +2,10 @@
 
 #include <string>
 
-namespace engine {
-class Element;
-class Interface;
-}  // namespace engine
-namespace foundation {
-class IDisposer;
-class ILocalizationService;
-template <class T>
-class Observable;
-}  // namespace foundation
-namespace items {
-struct RewardItem;
-}
-namespace rewards {
-class IGameItemVisualResourcesProvider;
-}
+#include "engine/Forward.h"
+#include "foundation/Forward.h"
+#include "items/Forward.h"
+#include "rewards/Forward.h"
 
 namespace events {
 

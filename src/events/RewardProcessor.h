@@ -2,19 +2,10 @@
 
 #include <vector>
 
-namespace captains {
-class IOpenChestFeedbackModel;
-}
-namespace foundation {
-class ILogger;
-}
-namespace items {
-class IGameItemProcessorFacade;
-struct RewardItem;
-}  // namespace items
-namespace rewards {
-class IGameItemVisualFeedbackProcessorFacade;
-}
+#include "captains/Forward.h"
+#include "foundation/Forward.h"
+#include "items/Forward.h"
+#include "rewards/Forward.h"
 
 namespace events {
 

@@ -2,17 +2,10 @@
 #pragma once
 
 #include "city/Types.h"
+#include "engine/Forward.h"
+#include "foundation/Forward.h"
 #include "foundation/Ref.h"
 #include "hud/Types.h"
-
-namespace engine {
-class Button;
-class Element;
-}  // namespace engine
-namespace foundation {
-template <class T>
-class ReactiveProperty;
-}
 
 namespace hud {
 

@@ -3,16 +3,9 @@
 
 #include <optional>
 
+#include "engine/Forward.h"
+#include "foundation/Forward.h"
 #include "foundation/Observable.h"
-
-namespace engine {
-class Element;
-}
-namespace foundation {
-class IDisposer;
-template <class T>
-class ReactiveProperty;
-}  // namespace foundation
 
 namespace income {
 

@@ -5,10 +5,7 @@
 #include "foundation/ContextParts.h"
 #include "items/Interfaces.h"
 #include "items/Sheets.h"
-
-namespace tables {
-class IImportEntityProvider;
-}
+#include "tables/Forward.h"
 
 namespace items {
 

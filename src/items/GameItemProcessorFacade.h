@@ -3,11 +3,8 @@
 #include <map>
 
 #include "foundation/ContextParts.h"
+#include "foundation/Forward.h"
 #include "items/Interfaces.h"
-
-namespace foundation {
-class ILogger;
-}
 
 namespace items {
 

@@ -3,12 +3,8 @@
 
 #include <vector>
 
+#include "foundation/Forward.h"
 #include "items/Types.h"
-
-namespace foundation {
-template <class T>
-class ReactiveProperty;
-}
 
 namespace items {
 

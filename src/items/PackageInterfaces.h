@@ -6,15 +6,8 @@
 
 #include "city/Types.h"
 #include "foundation/Find.h"
+#include "foundation/Forward.h"
 #include "items/Interfaces.h"
-
-namespace foundation {
-template <class T>
-class IObservable;
-template <class T>
-class Observable;
-struct Unit;
-}  // namespace foundation
 
 namespace items {
 

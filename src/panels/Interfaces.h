@@ -9,10 +9,7 @@
 #include "engine/ui/Interface.h"
 #include "engine/ui/Slider.h"
 #include "engine/world/SceneNode.h"
-
-namespace foundation {
-class ILocalizationService;
-}
+#include "foundation/Forward.h"
 
 namespace panels {
 

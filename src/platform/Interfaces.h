@@ -5,19 +5,11 @@
 #include <optional>
 #include <string>
 
+#include "engine/Forward.h"
+#include "foundation/Forward.h"
 #include "foundation/Promise.h"
 #include "platform/Types.h"
 #include "reports/Types.h"
-
-namespace engine {
-class Button;
-}
-namespace foundation {
-template <class T>
-class IObservable;
-template <class T>
-class ReactiveProperty;
-}  // namespace foundation
 
 namespace platform {
 

@@ -5,12 +5,7 @@
 #include <memory>
 #include <string>
 
-namespace foundation {
-template <class T>
-class IObservable;
-template <class T>
-class ReactiveProperty;
-}  // namespace foundation
+#include "foundation/Forward.h"
 
 namespace platform {
 

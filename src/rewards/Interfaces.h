@@ -10,12 +10,9 @@
 #include <functional>
 #include <string>
 
+#include "engine/Forward.h"
 #include "foundation/Promise.h"
 #include "items/Interfaces.h"
-
-namespace engine {
-class Element;
-}
 
 namespace rewards {
 

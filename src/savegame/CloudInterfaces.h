@@ -1,10 +1,7 @@
 // What the other folders ask of the savegame's copy in the cloud. Without services that keep one, nobody binds it.
 #pragma once
 
-namespace foundation {
-template <class T>
-class ReactiveProperty;
-}
+#include "foundation/Forward.h"
 
 namespace savegame {
 

@@ -8,14 +8,11 @@
 #include <stdexcept>
 #include <string>
 
+#include "foundation/Forward.h"
 #include "foundation/Promise.h"
 #include "foundation/ReactiveProperty.h"
 #include "foundation/Ref.h"
 #include "foundation/Time.h"
-
-namespace foundation {
-class ILocalizationService;
-}
 
 namespace savegame {
 

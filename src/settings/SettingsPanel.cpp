@@ -1,11 +1,8 @@
 #include "settings/SettingsPanel.h"
 
+#include "savegame/Forward.h"
 #include "settings/LanguageSettingsPanel.h"
 #include "settings/RateUs.h"
-
-namespace savegame {
-class CheatSavegamesView;
-}
 
 namespace settings {
 namespace {

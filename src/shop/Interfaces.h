@@ -3,21 +3,10 @@
 
 #include <optional>
 
+#include "backend/Forward.h"
+#include "engine/Forward.h"
+#include "foundation/Forward.h"
 #include "shop/Types.h"
-
-namespace backend {
-template <class TAppearance>
-struct RemoteEvent;
-}
-namespace engine {
-class Element;
-}
-namespace foundation {
-template <class T>
-class Observable;
-template <class T>
-class ReactiveProperty;
-}  // namespace foundation
 
 namespace shop {
 

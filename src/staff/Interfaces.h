@@ -6,36 +6,15 @@
 #include <vector>
 
 #include "city/Types.h"
+#include "engine/Forward.h"
 #include "foundation/Dictionary.h"
 #include "foundation/Disposer.h"
 #include "foundation/Fields.h"
 #include "foundation/Find.h"
+#include "foundation/Forward.h"
 #include "staff/Types.h"
+#include "station/Forward.h"
 #include "station/Types.h"
-
-namespace engine {
-class SceneNode;
-}
-namespace foundation {
-template <class>
-class Factory;
-template <class T>
-class IObservable;
-template <class T>
-class ReactiveCollection;
-template <class T>
-class ReactiveProperty;
-struct Unit;
-}  // namespace foundation
-namespace station {
-class IAreaModelPool;
-class IEmergencyVehicleModel;
-class IFireStationModel;
-class IFireStationPersistence;
-class ILevelModel;
-class IPhoneModel;
-class IPhoneModelPool;
-}  // namespace station
 
 namespace staff {
 

@@ -7,9 +7,7 @@
 //         level    while its city is shown
 #pragma once
 
-namespace foundation {
-class Context;
-}
+#include "foundation/Forward.h"
 
 namespace start {
 

@@ -3,9 +3,7 @@
 
 #include <filesystem>
 
-namespace foundation {
-class Context;
-}
+#include "foundation/Forward.h"
 
 namespace start {
 

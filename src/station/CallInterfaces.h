@@ -5,24 +5,10 @@
 
 #include "city/Types.h"
 #include "foundation/Disposer.h"
+#include "foundation/Forward.h"
 #include "foundation/Observable.h"
+#include "staff/Forward.h"
 #include "station/Types.h"
-
-namespace foundation {
-class ICountdownTimerState;
-template <class>
-class Factory;
-template <class T>
-class ReactiveCollection;
-template <class T>
-class ReactiveProperty;
-template <class T>
-class Ref;
-}  // namespace foundation
-namespace staff {
-class ICrewActivityTrackerModelPool;
-class IPhoneOperatorStaffModel;
-}  // namespace staff
 
 namespace station {
 

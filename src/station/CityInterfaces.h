@@ -5,18 +5,10 @@
 #include <string>
 
 #include "city/Interfaces.h"
+#include "engine/Forward.h"
 #include "foundation/Dictionary.h"
+#include "foundation/Forward.h"
 #include "station/Types.h"
-
-namespace engine {
-class SceneNode;
-}
-namespace foundation {
-template <class>
-class Factory;
-template <class T>
-class ReactiveProperty;
-}  // namespace foundation
 
 namespace station {
 

@@ -7,13 +7,10 @@
 #include <tuple>
 #include <vector>
 
+#include "city/Forward.h"
 #include "city/Types.h"
 #include "foundation/Fields.h"
 #include "station/Types.h"
-
-namespace city {
-struct CitySettingsBase;
-}
 
 namespace station {
 

@@ -5,14 +5,8 @@
 
 #include "city/Types.h"
 #include "foundation/EnumArray.h"
+#include "foundation/Forward.h"
 #include "station/Types.h"
-
-namespace foundation {
-template <class>
-class Factory;
-template <class T>
-class ReactiveProperty;
-}  // namespace foundation
 
 namespace station {
 

@@ -6,33 +6,13 @@
 #include <vector>
 
 #include "city/Types.h"
+#include "engine/Forward.h"
 #include "foundation/Dictionary.h"
+#include "foundation/Forward.h"
 #include "foundation/Time.h"
+#include "reports/Forward.h"
+#include "staff/Forward.h"
 #include "station/Types.h"
-
-namespace engine {
-class Button;
-class Element;
-}  // namespace engine
-namespace foundation {
-class IDisposer;
-template <class>
-class Factory;
-template <class T>
-class ReactiveProperty;
-}  // namespace foundation
-namespace reports {
-struct EconomyTransactionPayload;
-}
-namespace staff {
-class ICrewActivityTrackerModelPool;
-class IEmergencyStaffModelPool;
-class IInteractionPointPool;
-class IPhoneOperatorStaffModelPool;
-class IQueueModelPool;
-class IStaffHiringModelPool;
-class IStaffPersistence;
-}  // namespace staff
 
 namespace station {
 

@@ -6,16 +6,8 @@
 #include <vector>
 
 #include "economy/Types.h"
+#include "foundation/Forward.h"
 #include "station/Types.h"
-
-namespace foundation {
-class IDisposer;
-template <class T>
-class ReactiveProperty;
-class Stat;
-struct StatModifier;
-enum class StatModType;
-}  // namespace foundation
 
 namespace station {
 

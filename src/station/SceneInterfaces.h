@@ -6,18 +6,9 @@
 #include <optional>
 #include <vector>
 
+#include "engine/Forward.h"
+#include "foundation/Forward.h"
 #include "station/Types.h"
-
-namespace engine {
-class SceneNode;
-}
-namespace foundation {
-class IRandomProvider;
-template <class T>
-class IObservable;
-template <class T>
-class ReactiveProperty;
-}  // namespace foundation
 
 namespace station {
 

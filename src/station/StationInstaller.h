@@ -1,10 +1,7 @@
 #pragma once
 
 #include "city/Types.h"
-
-namespace foundation {
-class Context;
-}
+#include "foundation/Forward.h"
 
 namespace station {
 

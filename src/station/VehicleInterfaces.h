@@ -4,19 +4,9 @@
 #include <vector>
 
 #include "city/Types.h"
+#include "foundation/Forward.h"
+#include "staff/Forward.h"
 #include "station/Types.h"
-
-namespace foundation {
-template <class>
-class Factory;
-template <class T>
-class ReactiveProperty;
-template <class T>
-class Ref;
-}  // namespace foundation
-namespace staff {
-class IEmergencyStaffModel;
-}
 
 namespace station {
 

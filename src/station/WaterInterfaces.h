@@ -4,18 +4,9 @@
 #include <glm/vec3.hpp>
 #include <vector>
 
+#include "engine/Forward.h"
+#include "foundation/Forward.h"
 #include "station/Types.h"
-
-namespace engine {
-class Button;
-class Element;
-}  // namespace engine
-namespace foundation {
-template <class T>
-class ReactiveCollection;
-template <class T>
-class ReactiveProperty;
-}  // namespace foundation
 
 namespace station {
 

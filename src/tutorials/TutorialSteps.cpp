@@ -15,12 +15,9 @@
 #include "foundation/FrameOperators.h"
 #include "foundation/Logger.h"
 #include "foundation/NumberFormatter.h"
+#include "hud/Forward.h"
 #include "staff/Interfaces.h"
 #include "station/ItemInterfaces.h"
-
-namespace hud {
-class AreaInfoPanelView;
-}
 
 namespace tutorials {
 

@@ -5,15 +5,12 @@
 
 #include "analytics/records/EventDto.h"
 #include "app/Interfaces.h"
+#include "engine/Forward.h"
 #include "engine/program/Device.h"
 #include "engine/program/PreferenceStore.h"
 #include "foundation/Localization.h"
 #include "foundation/Scheduler.h"
 #include "platform/Interfaces.h"
-
-namespace engine {
-class Window;
-}
 
 namespace analytics {
 

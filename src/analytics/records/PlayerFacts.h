@@ -7,11 +7,8 @@
 #include "economy/Interfaces.h"
 #include "items/Interfaces.h"
 #include "platform/Interfaces.h"
+#include "savegame/Forward.h"
 #include "savegame/Interfaces.h"
-
-namespace savegame {
-struct SavegameData;
-}
 
 namespace analytics {
 

@@ -5,10 +5,7 @@
 #include "captains/ChestInterfaces.h"
 #include "captains/Sheets.h"
 #include "foundation/ContextParts.h"
-
-namespace tables {
-class IImportEntityProvider;
-}
+#include "tables/Forward.h"
 
 namespace captains {
 

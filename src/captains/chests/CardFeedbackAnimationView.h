@@ -4,10 +4,7 @@
 #include "captains/chests/CardAnimationData.h"
 #include "engine/base/Tween.h"
 #include "engine/ui/Widgets.h"
-
-namespace foundation {
-class ILocalizationService;
-}
+#include "foundation/Forward.h"
 
 namespace captains {
 

@@ -1,15 +1,10 @@
 #pragma once
 
+#include "app/Forward.h"
 #include "captains/ChestInterfaces.h"
 #include "foundation/ContextParts.h"
+#include "foundation/Forward.h"
 #include "items/Interfaces.h"
-
-namespace app {
-class ISavegameScheduler;
-}
-namespace foundation {
-class IRandomProvider;
-}
 
 namespace captains {
 

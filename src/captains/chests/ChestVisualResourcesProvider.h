@@ -2,10 +2,7 @@
 
 #include "captains/ChestInterfaces.h"
 #include "foundation/ContextParts.h"
-
-namespace foundation {
-class ILocalizationService;
-}
+#include "foundation/Forward.h"
 
 namespace captains {
 

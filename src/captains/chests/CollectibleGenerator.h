@@ -5,10 +5,7 @@
 #include <vector>
 
 #include "captains/ChestInterfaces.h"
-
-namespace foundation {
-class IRandomProvider;
-}
+#include "foundation/Forward.h"
 
 namespace captains {
 

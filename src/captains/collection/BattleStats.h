@@ -3,9 +3,7 @@
 #include <array>
 #include <string>
 
-namespace foundation {
-class ILocalizationService;
-}
+#include "foundation/Forward.h"
 
 namespace captains {
 

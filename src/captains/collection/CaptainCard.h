@@ -1,10 +1,7 @@
 #pragma once
 
 #include "captains/Interfaces.h"
-
-namespace foundation {
-class ILocalizationService;
-}
+#include "foundation/Forward.h"
 
 namespace captains {
 

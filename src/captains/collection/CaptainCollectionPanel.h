@@ -3,10 +3,7 @@
 
 #include "captains/collection/CaptainDetailsPanel.h"
 #include "captains/wildcards/CaptainChoiceCardInfoPanel.h"
-
-namespace items {
-class IShopModel;
-}
+#include "items/Forward.h"
 
 namespace captains {
 

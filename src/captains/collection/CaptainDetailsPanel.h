@@ -5,10 +5,7 @@
 #include "captains/duty/CaptainPlaces.h"
 #include "foundation/ContextParts.h"
 #include "panels/Panel.h"
-
-namespace station {
-class IAreaInfoPanelModel;
-}
+#include "station/Forward.h"
 
 namespace captains {
 

@@ -1,23 +1,12 @@
 #pragma once
 
 #include "captains/Interfaces.h"
+#include "city/Forward.h"
+#include "engine/Forward.h"
 #include "engine/world/Crowd.h"
 #include "foundation/Context.h"
-
-namespace city {
-class IActiveCityIdProvider;
-}
-namespace engine {
-class Models;
-}
-namespace foundation {
-class ILogger;
-class IScheduler;
-}  // namespace foundation
-namespace station {
-class IAreaView;
-class IFireStationViewPool;
-}  // namespace station
+#include "foundation/Forward.h"
+#include "station/Forward.h"
 
 namespace captains {
 

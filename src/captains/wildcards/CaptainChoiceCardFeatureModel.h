@@ -9,11 +9,7 @@
 
 #include "captains/ChestInterfaces.h"
 #include "foundation/ReactiveProperty.h"
-
-namespace items {
-class IGameItemCollectionModel;
-class IGameItemModel;
-}  // namespace items
+#include "items/Forward.h"
 
 namespace captains {
 

@@ -1,14 +1,11 @@
 #pragma once
 
+#include "captains/Forward.h"
 #include "emergencies/BattleInterfaces.h"
 #include "foundation/ContextParts.h"
 #include "foundation/Localization.h"
 #include "foundation/Subject.h"
 #include "panels/Interfaces.h"
-
-namespace captains {
-class ICaptainModelPool;
-}
 
 namespace emergencies {
 

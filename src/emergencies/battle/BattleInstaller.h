@@ -1,10 +1,7 @@
 #pragma once
 
 #include "emergencies/battle/BattleData.h"
-
-namespace foundation {
-class Context;
-}
+#include "foundation/Forward.h"
 
 namespace emergencies {
 

@@ -1,22 +1,15 @@
 // The fight. All captains together hit the fire once in each turn; how long the frames are doesn't matter.
 #pragma once
 
+#include "captains/Forward.h"
 #include "emergencies/BattleInterfaces.h"
 #include "emergencies/Interfaces.h"
 #include "emergencies/battle/BattleData.h"
 #include "foundation/Context.h"
+#include "foundation/Forward.h"
 #include "foundation/Random.h"
 #include "foundation/ReactiveCollection.h"
 #include "foundation/Subject.h"
-
-namespace captains {
-class ICaptainModelPool;
-}
-namespace foundation {
-class IEventBus;
-class IFrameTimeProvider;
-class ILogger;
-}  // namespace foundation
 
 namespace emergencies {
 

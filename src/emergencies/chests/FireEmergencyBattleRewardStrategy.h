@@ -1,11 +1,8 @@
 #pragma once
 
+#include "captains/Forward.h"
 #include "emergencies/Interfaces.h"
 #include "foundation/ContextParts.h"
-
-namespace captains {
-class ICaptainChestData;
-}
 
 namespace emergencies {
 

@@ -1,22 +1,13 @@
 #pragma once
 
+#include "app/Forward.h"
+#include "captains/Forward.h"
+#include "economy/Forward.h"
 #include "emergencies/Interfaces.h"
 #include "foundation/Context.h"
+#include "foundation/Forward.h"
 #include "foundation/ReactiveProperty.h"
 #include "foundation/SyncedCountdownTimer.h"
-
-namespace app {
-class ITimeService;
-}
-namespace captains {
-class ICaptainChestData;
-}
-namespace economy {
-class IPremiumCurrencyModel;
-}
-namespace foundation {
-class IEventBus;
-}
 
 namespace emergencies {
 

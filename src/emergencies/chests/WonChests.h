@@ -6,27 +6,13 @@
 
 #include <functional>
 
+#include "captains/Forward.h"
+#include "economy/Forward.h"
 #include "foundation/ContextParts.h"
 #include "foundation/Disposer.h"
-
-namespace captains {
-class IChestGameItemProcessor;
-class IGameUpgradeableCollectiblesProvider;
-class IOpenChestFeedbackModel;
-}  // namespace captains
-namespace economy {
-class INotEnoughCashBanner;
-class IPremiumCurrencyModel;
-}  // namespace economy
-namespace foundation {
-class ILocalizationService;
-}
-namespace panels {
-class ITextBannerService;
-}
-namespace reports {
-class IEconomyTransactionPayloadFactory;
-}
+#include "foundation/Forward.h"
+#include "panels/Forward.h"
+#include "reports/Forward.h"
 
 namespace emergencies {
 

@@ -2,10 +2,7 @@
 
 #include "engine/base/Tween.h"
 #include "engine/ui/Widgets.h"
-
-namespace foundation {
-class ILocalizationService;
-}
+#include "foundation/Forward.h"
 
 namespace emergencies {
 

@@ -2,20 +2,11 @@
 
 #include <vector>
 
+#include "captains/Forward.h"
 #include "engine/base/Tween.h"
 #include "engine/ui/Widgets.h"
-
-namespace captains {
-class ICaptainModel;
-class ICaptainModelPool;
-}  // namespace captains
-namespace foundation {
-class IEventBus;
-class ILocalizationService;
-}  // namespace foundation
-namespace panels {
-class ITextBannerService;
-}
+#include "foundation/Forward.h"
+#include "panels/Forward.h"
 
 namespace emergencies {
 

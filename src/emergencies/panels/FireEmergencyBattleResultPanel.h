@@ -1,25 +1,14 @@
 // How a battle ended: with a chest and maybe a medal, or with advice and another try.
 #pragma once
 
+#include "app/Forward.h"
+#include "captains/Forward.h"
+#include "city/Forward.h"
+#include "economy/Forward.h"
 #include "emergencies/PanelInterfaces.h"
 #include "emergencies/Types.h"
+#include "foundation/Forward.h"
 #include "panels/Panel.h"
-
-namespace app {
-class ISoundEffectService;
-}
-namespace captains {
-struct ChestsConfig;
-}
-namespace city {
-struct CitySettingsBase;
-}
-namespace economy {
-class IPremiumCurrencyModel;
-}
-namespace foundation {
-class IScheduler;
-}
 
 namespace emergencies {
 

@@ -1,20 +1,10 @@
 #pragma once
 
+#include "captains/Forward.h"
+#include "city/Forward.h"
 #include "engine/ui/Widgets.h"
-
-namespace captains {
-struct ChestsConfig;
-}
-namespace city {
-struct CitySettingsBase;
-}
-namespace foundation {
-class IEventBus;
-class ILocalizationService;
-}  // namespace foundation
-namespace panels {
-class ITextBannerService;
-}
+#include "foundation/Forward.h"
+#include "panels/Forward.h"
 
 namespace emergencies {
 

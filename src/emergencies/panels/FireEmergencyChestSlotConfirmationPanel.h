@@ -1,15 +1,10 @@
 // A chest that was won: what is in it, how long it takes, and a button that always says what it does.
 #pragma once
 
+#include "captains/Forward.h"
+#include "city/Forward.h"
 #include "emergencies/panels/ChestSlotState.h"
 #include "panels/Panel.h"
-
-namespace captains {
-class IChestVisualResourcesProvider;
-}
-namespace city {
-struct CitySettingsBase;
-}
 
 namespace emergencies {
 

@@ -1,18 +1,11 @@
 // How strong a fire is, what it pays, and the way there.
 #pragma once
 
+#include "captains/Forward.h"
 #include "emergencies/PanelInterfaces.h"
+#include "foundation/Forward.h"
+#include "panels/Forward.h"
 #include "panels/Panel.h"
-
-namespace captains {
-struct ChestsConfig;
-}
-namespace foundation {
-class IEventBus;
-}
-namespace panels {
-class IScreenTransitionService;
-}
 
 namespace emergencies {
 

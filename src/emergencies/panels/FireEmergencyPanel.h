@@ -1,20 +1,13 @@
 // The fires of the day, and the chests that were won in them. It makes room for a battle, and comes back after it.
 #pragma once
 
+#include "captains/Forward.h"
 #include "emergencies/Interfaces.h"
 #include "emergencies/PanelInterfaces.h"
 #include "foundation/ContextParts.h"
+#include "income/Forward.h"
+#include "panels/Forward.h"
 #include "panels/Panel.h"
-
-namespace captains {
-struct ChestsConfig;
-}
-namespace income {
-class IIdleCashModel;
-}
-namespace panels {
-class ITextBannerService;
-}
 
 namespace emergencies {
 

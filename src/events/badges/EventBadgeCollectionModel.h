@@ -4,14 +4,11 @@
 #include <optional>
 #include <vector>
 
+#include "economy/Forward.h"
 #include "events/BadgeInterfaces.h"
 #include "events/Types.h"
 #include "foundation/ContextParts.h"
 #include "foundation/ReactiveProperty.h"
-
-namespace economy {
-struct GameTimeSavegame;
-}
 
 namespace events {
 

@@ -5,15 +5,10 @@
 // device's clock doesn't open next month's event.
 #pragma once
 
+#include "backend/Forward.h"
 #include "foundation/Disposer.h"
+#include "foundation/Forward.h"
 #include "foundation/Time.h"
-
-namespace backend {
-class IServerTimeProvider;
-}
-namespace foundation {
-class IScheduler;
-}
 
 namespace events {
 

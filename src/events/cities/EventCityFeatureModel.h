@@ -1,25 +1,14 @@
 // The way into the current event and out of it.
 #pragma once
 
+#include "backend/Forward.h"
+#include "captains/Forward.h"
+#include "city/Forward.h"
+#include "economy/Forward.h"
 #include "events/Interfaces.h"
 #include "events/cities/EventCityModel.h"
 #include "foundation/Context.h"
-
-namespace backend {
-class IServerTimeProvider;
-}
-namespace captains {
-class ICaptainAssignmentPoolPersistence;
-}
-namespace city {
-class IProgressPersistence;
-}
-namespace economy {
-class ICashPersistencePool;
-}
-namespace station {
-class ICityPersistencePool;
-}
+#include "station/Forward.h"
 
 namespace events {
 

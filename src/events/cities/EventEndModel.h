@@ -1,14 +1,9 @@
 #pragma once
 
+#include "app/Forward.h"
+#include "city/Forward.h"
 #include "events/Interfaces.h"
 #include "foundation/Subject.h"
-
-namespace app {
-class ICalmMomentProvider;
-}
-namespace city {
-class ICitySwitchService;
-}
 
 namespace events {
 

@@ -10,10 +10,7 @@
 #include "events/Sheets.h"
 #include "foundation/ContextParts.h"
 #include "items/Interfaces.h"
-
-namespace tables {
-class IImportEntityProvider;
-}
+#include "tables/Forward.h"
 
 namespace events {
 

@@ -2,25 +2,13 @@
 #pragma once
 
 #include "city/ConfigTypes.h"
+#include "engine/Forward.h"
 #include "events/Interfaces.h"
+#include "foundation/Forward.h"
 #include "foundation/ReactiveProperty.h"
 #include "items/Interfaces.h"
-
-namespace engine {
-class Interface;
-}
-namespace foundation {
-class ILocalizationService;
-class ILogger;
-}  // namespace foundation
-namespace reports {
-class IAnalyticsLogger;
-class ICityContextProvider;
-class IEconomyTransactionPayloadFactory;
-}  // namespace reports
-namespace rewards {
-class IGameItemFeedbackPanelModel;
-}
+#include "reports/Forward.h"
+#include "rewards/Forward.h"
 
 namespace events {
 

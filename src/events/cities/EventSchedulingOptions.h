@@ -6,12 +6,8 @@
 #include "debug/Interfaces.h"
 #include "events/Interfaces.h"
 #include "foundation/Context.h"
+#include "foundation/Forward.h"
 #include "foundation/Guid.h"
-
-namespace foundation {
-class IClock;
-class ILogger;
-}  // namespace foundation
 
 namespace events {
 

@@ -2,31 +2,14 @@
 // the hall of badges are also buildings that can be tapped.
 #pragma once
 
+#include "app/Forward.h"
 #include "city/ConfigTypes.h"
+#include "city/Forward.h"
+#include "engine/Forward.h"
 #include "events/Interfaces.h"
-
-namespace app {
-class ISessionService;
-class IOccursOncePersistence;
-}  // namespace app
-namespace city {
-class IHudProvider;
-}
-namespace engine {
-class Element;
-class SceneNode;
-}  // namespace engine
-namespace foundation {
-class IDisposer;
-class ILocalizationService;
-}  // namespace foundation
-namespace items {
-class IEventShopModel;
-}
-namespace panels {
-class IOpenPanelService;
-class IPanelManagementService;
-}  // namespace panels
+#include "foundation/Forward.h"
+#include "items/Forward.h"
+#include "panels/Forward.h"
 
 namespace events {
 

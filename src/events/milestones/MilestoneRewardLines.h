@@ -3,25 +3,11 @@
 
 #include <string>
 
+#include "engine/Forward.h"
 #include "events/Types.h"
-
-namespace engine {
-class Element;
-class Interface;
-}  // namespace engine
-namespace foundation {
-class IDisposer;
-class ILocalizationService;
-template <class T>
-class Observable;
-}  // namespace foundation
-namespace items {
-class IGameItemData;
-struct RewardItem;
-}  // namespace items
-namespace rewards {
-class IGameItemVisualResourcesProvider;
-}
+#include "foundation/Forward.h"
+#include "items/Forward.h"
+#include "rewards/Forward.h"
 
 namespace events {
 

@@ -2,24 +2,14 @@
 // in an event. Only real money buys that boost, so nothing is offered before a store has answered.
 #pragma once
 
+#include "app/Forward.h"
 #include "events/ConfigTypes.h"
 #include "events/Interfaces.h"
 #include "foundation/Disposer.h"
+#include "items/Forward.h"
 #include "items/PackageInterfaces.h"
-
-namespace app {
-class ICalmMomentProvider;
-class ITutorialPoolPersistence;
-}  // namespace app
-namespace items {
-class IInterstitialIapPackageModel;
-}
-namespace platform {
-class IIapService;
-}
-namespace station {
-class ICityModel;
-}
+#include "platform/Forward.h"
+#include "station/Forward.h"
 
 namespace events {
 

@@ -1,11 +1,8 @@
 // All but the last milestone are reached: the player is told what he takes home, and takes it.
 #pragma once
 
+#include "app/Forward.h"
 #include "events/rewards/ClaimPanel.h"
-
-namespace app {
-class ICalmMomentProvider;
-}
 
 namespace events {
 

@@ -2,13 +2,8 @@
 #pragma once
 
 #include "events/rewards/ClaimPanel.h"
-
-namespace reports {
-class IAnalyticsLogger;
-}
-namespace rewards {
-class IGameItemVisualResourcesProvider;
-}
+#include "reports/Forward.h"
+#include "rewards/Forward.h"
 
 namespace events {
 

@@ -1,12 +1,9 @@
 // A new season has begun: shown once, at the first calm moment.
 #pragma once
 
+#include "app/Forward.h"
 #include "events/Interfaces.h"
 #include "panels/Panel.h"
-
-namespace app {
-class ICalmMomentProvider;
-}
 
 namespace events {
 

@@ -7,10 +7,7 @@
 #include "events/Interfaces.h"
 #include "events/Sheets.h"
 #include "foundation/ContextParts.h"
-
-namespace tables {
-class IImportEntityProvider;
-}
+#include "tables/Forward.h"
 
 namespace events {
 

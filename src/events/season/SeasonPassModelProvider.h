@@ -1,14 +1,9 @@
 // Follows the season of the savegame, and brings the next one when it is over.
 #pragma once
 
+#include "app/Forward.h"
 #include "events/season/SeasonPassModel.h"
-
-namespace app {
-class ITutorialPoolPersistence;
-}
-namespace foundation {
-class IScheduler;
-}
+#include "foundation/Forward.h"
 
 namespace events {
 

@@ -1,19 +1,11 @@
 // What the pass brings: the golden rewards, a good start and the captain of the season.
 #pragma once
 
+#include "captains/Forward.h"
 #include "events/Interfaces.h"
+#include "items/Forward.h"
 #include "panels/Panel.h"
-
-namespace captains {
-class ICaptainEffectsVisualResourcesProvider;
-class ICaptainModelPool;
-}  // namespace captains
-namespace items {
-class IGameItemCollectionModel;
-}
-namespace platform {
-class IIapService;
-}
+#include "platform/Forward.h"
 
 namespace events {
 

@@ -1,26 +1,14 @@
 // The road of the season: a reward on each side of every level. The golden side needs the pass.
 #pragma once
 
+#include "captains/Forward.h"
+#include "engine/Forward.h"
 #include "events/Interfaces.h"
 #include "foundation/ContextParts.h"
+#include "foundation/Forward.h"
+#include "panels/Forward.h"
 #include "panels/Panel.h"
-
-namespace captains {
-class ICaptainDetailsPanelController;
-class ICaptainModelPool;
-}  // namespace captains
-namespace engine {
-class Tweens;
-}
-namespace foundation {
-class IDispatcher;
-}
-namespace panels {
-class ITextBannerService;
-}
-namespace rewards {
-class IGameItemVisualResourcesProvider;
-}
+#include "rewards/Forward.h"
 
 namespace events {
 

@@ -1,15 +1,10 @@
 // The season is over: what the player had reached and not taken yet, all in one tap.
 #pragma once
 
+#include "app/Forward.h"
 #include "events/Interfaces.h"
 #include "panels/Panel.h"
-
-namespace app {
-class ICalmMomentProvider;
-}
-namespace rewards {
-class IGameItemVisualResourcesProvider;
-}
+#include "rewards/Forward.h"
 
 namespace events {
 

@@ -1,15 +1,10 @@
 // Season points for milestones of the event city and for fires that were put out, while a season runs.
 #pragma once
 
+#include "emergencies/Forward.h"
 #include "events/Interfaces.h"
 #include "foundation/Disposer.h"
-
-namespace emergencies {
-class IFireEmergencyFeatureModel;
-}
-namespace foundation {
-class IEventBus;
-}
+#include "foundation/Forward.h"
 
 namespace events {
 

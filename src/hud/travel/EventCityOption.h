@@ -1,29 +1,14 @@
 // The event city in the list of cities, from its announcement to its end: what can be won there, how long, and the way in.
 #pragma once
 
+#include "backend/Forward.h"
 #include "city/Interfaces.h"
+#include "engine/Forward.h"
+#include "events/Forward.h"
 #include "foundation/Disposer.h"
-
-namespace backend {
-class IServerTimeProvider;
-}
-namespace engine {
-class Interface;
-}
-namespace events {
-class IEventCityFeatureModel;
-class IEventCityModel;
-class IEventRewardData;
-}  // namespace events
-namespace foundation {
-class ILocalizationService;
-}
-namespace panels {
-class ITextBannerService;
-}
-namespace rewards {
-class IGameItemVisualResourcesProvider;
-}
+#include "foundation/Forward.h"
+#include "panels/Forward.h"
+#include "rewards/Forward.h"
 
 namespace hud {
 

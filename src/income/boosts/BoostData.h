@@ -5,10 +5,7 @@
 #include "economy/Interfaces.h"
 #include "foundation/ContextParts.h"
 #include "income/Sheets.h"
-
-namespace tables {
-class IImportEntityProvider;
-}
+#include "tables/Forward.h"
 
 namespace income {
 

@@ -5,11 +5,8 @@
 #include <optional>
 #include <string>
 
+#include "foundation/Forward.h"
 #include "foundation/json/JsonText.h"
-
-namespace foundation {
-class ILogger;
-}
 
 namespace savegame {
 

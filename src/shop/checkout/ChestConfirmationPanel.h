@@ -2,20 +2,11 @@
 #pragma once
 
 #include "captains/ChestInterfaces.h"
+#include "city/Forward.h"
+#include "economy/Forward.h"
+#include "items/Forward.h"
+#include "panels/Forward.h"
 #include "panels/Panel.h"
-
-namespace city {
-struct CitySettingsBase;
-}
-namespace economy {
-class INotEnoughCashBanner;
-}
-namespace items {
-class IIgpPackageModel;
-}
-namespace panels {
-class ITextBannerService;
-}
 
 namespace shop {
 

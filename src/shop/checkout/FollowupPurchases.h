@@ -3,15 +3,9 @@
 #include <optional>
 
 #include "city/Types.h"
+#include "events/Forward.h"
+#include "foundation/Forward.h"
 #include "items/PackageInterfaces.h"
-
-namespace events {
-class IEventCityFeatureModel;
-}
-namespace foundation {
-class IDisposer;
-class ILogger;
-}  // namespace foundation
 
 namespace shop {
 

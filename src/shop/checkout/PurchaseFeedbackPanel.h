@@ -3,15 +3,10 @@
 
 #include <deque>
 
+#include "app/Forward.h"
 #include "items/PackageInterfaces.h"
 #include "panels/Panel.h"
-
-namespace app {
-class ITutorialPoolPersistence;
-}
-namespace rewards {
-class IGameItemVisualResourcesProvider;
-}
+#include "rewards/Forward.h"
 
 namespace shop {
 

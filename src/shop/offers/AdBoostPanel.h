@@ -2,31 +2,12 @@
 // shows neither: the shop of event cities has the same boost on a shelf.
 #pragma once
 
+#include "city/Forward.h"
+#include "economy/Forward.h"
+#include "income/Forward.h"
+#include "items/Forward.h"
 #include "panels/Panel.h"
-
-namespace city {
-class IHudProvider;
-struct CitySettingsBase;
-}  // namespace city
-namespace economy {
-class IAdTimedBoostModel;
-class IBoostPool;
-}  // namespace economy
-namespace income {
-struct AdBoostConfig;
-}
-namespace items {
-class IIapPackageModel;
-template <class Package>
-class IPackageCollectionModel;
-struct IapPackage;
-template <class Package>
-class IProductCatalogue;
-class IShopModel;
-}  // namespace items
-namespace platform {
-class IVideoButtonController;
-}
+#include "platform/Forward.h"
 
 namespace shop {
 

@@ -1,37 +1,17 @@
 // The mayor's cat is stuck in a tree: once in a while, some hours' income for a short film. In this edition nobody hears of it.
 #pragma once
 
+#include "app/Forward.h"
+#include "city/Forward.h"
+#include "economy/Forward.h"
 #include "engine/base/Tween.h"
+#include "foundation/Forward.h"
 #include "foundation/ReactiveProperty.h"
+#include "income/Forward.h"
+#include "items/Forward.h"
 #include "panels/Panel.h"
+#include "platform/Forward.h"
 #include "platform/Types.h"
-
-namespace app {
-class ITutorialPoolPersistence;
-}
-namespace city {
-class ICashCounter;
-class IHudProvider;
-struct CitySettingsBase;
-}  // namespace city
-namespace economy {
-class ICashPersistence;
-}
-namespace foundation {
-class IScheduler;
-}
-namespace income {
-class IHourlyIncomeModel;
-}
-namespace items {
-class IIapPackageModel;
-template <class Package>
-class IPackageCollectionModel;
-}  // namespace items
-namespace platform {
-class IRewardedVideoCollectionModel;
-class IVideoButtonController;
-}  // namespace platform
 
 namespace shop {
 

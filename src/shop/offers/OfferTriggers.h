@@ -1,24 +1,15 @@
 // When the game offers something for real money by itself. As long as no store is connected, it never does.
 #pragma once
 
+#include "app/Forward.h"
 #include "foundation/ContextParts.h"
 #include "foundation/Disposer.h"
 #include "foundation/ReactiveProperty.h"
 #include "foundation/Scheduler.h"
+#include "items/Forward.h"
 #include "items/PackageInterfaces.h"
+#include "platform/Forward.h"
 #include "shop/OfferTypes.h"
-
-namespace app {
-class ICalmMomentProvider;
-class IOccursOncePersistence;
-}  // namespace app
-namespace items {
-class IFullscreenIapPackageModel;
-}
-namespace platform {
-class IRewardedVideoService;
-class IIapService;
-}  // namespace platform
 
 namespace shop {
 

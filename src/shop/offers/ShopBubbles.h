@@ -3,31 +3,13 @@
 
 #include <functional>
 
+#include "city/Forward.h"
+#include "engine/Forward.h"
 #include "foundation/Disposer.h"
+#include "foundation/Forward.h"
+#include "items/Forward.h"
 #include "shop/ConfigTypes.h"
 #include "shop/OfferTypes.h"
-
-namespace city {
-class IHudProvider;
-}
-namespace engine {
-class Button;
-class Interface;
-}  // namespace engine
-namespace foundation {
-class ILocalizationService;
-class ILogger;
-template <class T>
-class Observable;
-}  // namespace foundation
-namespace items {
-class IIapPackageModel;
-template <class Package>
-class IPackageCollectionModel;
-class IEventShopModel;
-class IFullscreenIapPackageModel;
-class IShopModel;
-}  // namespace items
 
 namespace shop {
 

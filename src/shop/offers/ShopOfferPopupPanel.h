@@ -1,11 +1,8 @@
 // A discounted box that comes by itself, once for each offer.
 #pragma once
 
+#include "items/Forward.h"
 #include "panels/Panel.h"
-
-namespace items {
-class IIapPackageModel;
-}
 
 namespace shop {
 

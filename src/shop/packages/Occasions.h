@@ -1,15 +1,11 @@
 // What has to hold for some packages to be for sale: a lesson learnt, an event, a sale.
 #pragma once
 
+#include "app/Forward.h"
 #include "events/Interfaces.h"
 #include "foundation/Observable.h"
 #include "foundation/ReactiveProperty.h"
 #include "shop/Interfaces.h"
-
-namespace app {
-class INetworkConnectionProvider;
-class ITutorialPoolPersistence;
-}  // namespace app
 
 namespace shop {
 

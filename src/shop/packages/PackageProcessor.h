@@ -1,15 +1,8 @@
 #pragma once
 
+#include "foundation/Forward.h"
 #include "items/PackageInterfaces.h"
-
-namespace foundation {
-class ILogger;
-}
-namespace reports {
-class IAnalyticsBus;
-class ICityContextProvider;
-class IEconomyTransactionPayloadFactory;
-}  // namespace reports
+#include "reports/Forward.h"
 
 namespace shop {
 

@@ -3,10 +3,7 @@
 
 #include "foundation/ContextParts.h"
 #include "items/PackageInterfaces.h"
-
-namespace tables {
-class IImportEntityProvider;
-}
+#include "tables/Forward.h"
 
 namespace shop {
 

@@ -1,25 +1,14 @@
 #pragma once
 
+#include "app/Forward.h"
+#include "events/Forward.h"
 #include "foundation/ContextParts.h"
+#include "foundation/Forward.h"
 #include "foundation/ReactiveProperty.h"
 #include "foundation/Time.h"
+#include "items/Forward.h"
 #include "shop/ConfigTypes.h"
 #include "shop/Interfaces.h"
-
-namespace app {
-class IOccursOncePersistence;
-}
-namespace events {
-class IEventCityFeatureModel;
-}
-namespace foundation {
-class IUnscaledScheduler;
-}
-namespace items {
-template <class Package>
-class IProductCatalogue;
-struct IapPackage;
-}  // namespace items
 
 namespace shop {
 

@@ -3,43 +3,19 @@
 
 #include <map>
 
+#include "captains/Forward.h"
+#include "city/Forward.h"
+#include "economy/Forward.h"
 #include "engine/ui/Widgets.h"
 #include "foundation/ContextParts.h"
 #include "foundation/Find.h"
+#include "foundation/Forward.h"
+#include "income/Forward.h"
+#include "items/Forward.h"
+#include "panels/Forward.h"
+#include "rewards/Forward.h"
 #include "shop/ConfigTypes.h"
 #include "shop/Interfaces.h"
-
-namespace captains {
-class ITutorialChestsModel;
-struct ChestsConfig;
-}  // namespace captains
-namespace city {
-struct CitySettingsBase;
-}
-namespace economy {
-class ICashPersistence;
-class ITimedBoostData;
-}  // namespace economy
-namespace foundation {
-class ILocalizationService;
-class ILogger;
-}  // namespace foundation
-namespace income {
-class IIdleCashModel;
-}
-namespace items {
-class IIgpPackageModel;
-class IPendingInstantCashGameItemModel;
-struct IgpPackage;
-template <class Package>
-class IProductCatalogue;
-}  // namespace items
-namespace panels {
-class ITextBannerService;
-}
-namespace rewards {
-class IGameItemFeedbackPanelModel;
-}
 
 namespace shop {
 

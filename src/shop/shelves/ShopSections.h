@@ -5,17 +5,12 @@
 #include <vector>
 
 #include "engine/ui/Widgets.h"
+#include "foundation/Forward.h"
 #include "foundation/Scheduler.h"
+#include "income/Forward.h"
 #include "items/PackageInterfaces.h"
 #include "shop/ConfigTypes.h"
 #include "shop/Interfaces.h"
-
-namespace foundation {
-class ILocalizationService;
-}
-namespace income {
-class IBoostOverviewSection;
-}
 
 namespace shop {
 

@@ -1,13 +1,10 @@
 #pragma once
 
+#include "economy/Forward.h"
 #include "foundation/ContextParts.h"
 #include "foundation/ReactiveProperty.h"
 #include "items/PackageInterfaces.h"
 #include "shop/store/PurchaseQueue.h"
-
-namespace economy {
-class INotEnoughCashBanner;
-}
 
 namespace shop {
 

@@ -2,15 +2,11 @@
 
 #include <deque>
 
+#include "foundation/Forward.h"
 #include "foundation/Observable.h"
 #include "foundation/ReactiveProperty.h"
 #include "foundation/Subject.h"
 #include "shop/store/Store.h"
-
-namespace foundation {
-class IDispatcher;
-class ILogger;
-}  // namespace foundation
 
 namespace shop {
 

@@ -1,20 +1,12 @@
 #pragma once
 
+#include "app/Forward.h"
 #include "foundation/ContextParts.h"
+#include "foundation/Forward.h"
 #include "foundation/ReactiveProperty.h"
 #include "items/PackageInterfaces.h"
+#include "reports/Forward.h"
 #include "shop/store/Store.h"
-
-namespace app {
-class INetworkConnectionProvider;
-}
-namespace foundation {
-class ILogger;
-class IUnscaledScheduler;
-}  // namespace foundation
-namespace reports {
-class IDataPlatformSdk;
-}
 
 namespace shop {
 

@@ -4,10 +4,7 @@
 
 #include "foundation/ReactiveCollection.h"
 #include "staff/crews/EmergencyStaffModel.h"
-
-namespace station {
-struct IncidentsConfig;
-}
+#include "station/Forward.h"
 
 namespace staff {
 

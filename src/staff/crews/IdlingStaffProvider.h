@@ -5,10 +5,7 @@
 #include "foundation/ContextParts.h"
 #include "foundation/ReactiveProperty.h"
 #include "staff/Interfaces.h"
-
-namespace station {
-class ICityModel;
-}
+#include "station/Forward.h"
 
 namespace staff {
 

@@ -10,11 +10,8 @@
 #include "staff/figures/StaffLooks.h"
 #include "staff/tree/BehaviourTreeTicker.h"
 #include "staff/tree/EmergencyStaffDay.h"
+#include "station/Forward.h"
 #include "station/SceneInterfaces.h"
-
-namespace station {
-class ICityPersistence;
-}
 
 namespace staff {
 

@@ -3,11 +3,7 @@
 #include "foundation/Context.h"
 #include "foundation/Logger.h"
 #include "staff/figures/StaffLooks.h"
-
-namespace station {
-class ICityModel;
-class IFireStationViewPool;
-}  // namespace station
+#include "station/Forward.h"
 
 namespace staff {
 

@@ -5,20 +5,11 @@
 #include <map>
 #include <memory>
 
+#include "economy/Forward.h"
+#include "foundation/Forward.h"
 #include "foundation/ReactiveProperty.h"
 #include "staff/Interfaces.h"
-
-namespace economy {
-class ICashPersistence;
-}
-namespace foundation {
-class ILogger;
-}
-namespace station {
-class IFireStationStatsModelPool;
-struct IncidentsConfig;
-class IStaffData;
-}  // namespace station
+#include "station/Forward.h"
 
 namespace staff {
 

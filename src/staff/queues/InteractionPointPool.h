@@ -5,11 +5,7 @@
 
 #include "foundation/ReactiveProperty.h"
 #include "staff/Interfaces.h"
-
-namespace station {
-class IFireStationStatsModel;
-class IFireStationStatsModelPool;
-}  // namespace station
+#include "station/Forward.h"
 
 namespace staff {
 

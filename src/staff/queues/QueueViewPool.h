@@ -4,13 +4,11 @@
 #include <map>
 #include <optional>
 
+#include "engine/Forward.h"
 #include "engine/base/Path.h"
 #include "foundation/ContextParts.h"
 #include "station/SceneInterfaces.h"
 
-namespace engine {
-class SceneNode;
-}
 namespace staff {
 
 // Where people stand who wait in a line, as the city's scene draws it.

@@ -20,11 +20,8 @@
 #include <utility>
 
 #include "foundation/Disposer.h"
+#include "foundation/Forward.h"
 #include "foundation/Time.h"
-
-namespace foundation {
-class IScheduler;
-}
 
 namespace staff {
 

@@ -2,24 +2,12 @@
 // vehicle, comes back, puts the gear away, eats or goes to the bathroom, and strolls again.
 #pragma once
 
+#include "engine/Forward.h"
+#include "foundation/Forward.h"
 #include "staff/crews/EmergencyStaffModel.h"
 #include "staff/tree/BehaviourTreeModel.h"
 #include "staff/tree/StructuralNodes.h"
-
-namespace engine {
-class Crowd;
-}
-namespace foundation {
-class IFrameTimeProvider;
-class IRandomProvider;
-}  // namespace foundation
-namespace station {
-class ICityModel;
-class IAreaDecider;
-class IFireStationModel;
-class IFireStationViewPool;
-struct IncidentsConfig;
-}  // namespace station
+#include "station/Forward.h"
 
 namespace staff {
 

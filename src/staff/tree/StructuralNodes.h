@@ -10,11 +10,8 @@
 // needs a comment in it as well, or it is set in columns.
 #pragma once
 
+#include "foundation/Forward.h"
 #include "staff/tree/BehaviourTreeNode.h"
-
-namespace foundation {
-class ILogger;
-}
 
 namespace staff {
 

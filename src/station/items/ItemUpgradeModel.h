@@ -1,14 +1,9 @@
 #pragma once
 
+#include "economy/Forward.h"
+#include "foundation/Forward.h"
 #include "foundation/Stat.h"
 #include "station/ItemInterfaces.h"
-
-namespace economy {
-class ICashPersistence;
-}
-namespace foundation {
-class ILogger;
-}
 
 namespace station {
 

@@ -1,11 +1,8 @@
 #pragma once
 
 #include "foundation/Context.h"
+#include "staff/Forward.h"
 #include "station/items/LevelModel.h"
-
-namespace staff {
-class IInteractionPointPool;
-}
 
 namespace station {
 

@@ -2,11 +2,8 @@
 
 #include <map>
 
+#include "foundation/Forward.h"
 #include "station/items/UpgradeableItem.h"
-
-namespace foundation {
-class ILogger;
-}
 
 namespace station {
 

@@ -2,6 +2,7 @@
 // then the scene is as its file says, with every room and without anything that is bought.
 #pragma once
 
+#include "city/Forward.h"
 #include "engine/world/Models.h"
 #include "foundation/Context.h"
 #include "foundation/Logger.h"
@@ -10,10 +11,6 @@
 #include "station/scene/AreaController.h"
 #include "station/scene/ConstructionSite.h"
 #include "station/scene/IncidentIndicators.h"
-
-namespace city {
-struct CitySettingsBase;
-}
 
 namespace station {
 

@@ -1,15 +1,12 @@
 // The first wild card, and where to spend it.
 #pragma once
 
+#include "captains/Forward.h"
 #include "city/Interfaces.h"
 #include "events/Interfaces.h"
 #include "items/Interfaces.h"
 #include "tutorials/TutorialModes.h"
 #include "tutorials/TutorialSteps.h"
-
-namespace captains {
-class CaptainCollectionPanelView;
-}
 
 namespace tutorials {
 

@@ -3,11 +3,7 @@
 #include "engine/world/BoundsCalculator.h"
 #include "foundation/FrameOperators.h"
 #include "foundation/ReactiveExtensions.h"
-
-namespace shop {
-class EventShopPanelView;
-class PurchaseConfirmationPanelView;
-}  // namespace shop
+#include "shop/Forward.h"
 
 namespace tutorials {
 

@@ -1,0 +1,18 @@
+// The types of this folder that other headers only refer to.
+#pragma once
+
+namespace engine {
+
+class Button;
+class Camera;
+class Canvas;
+class Crowd;
+enum class Ease;
+class Element;
+class Interface;
+class Models;
+class SceneNode;
+class Tweens;
+class Window;
+
+}  // namespace engine
