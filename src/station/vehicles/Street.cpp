@@ -24,11 +24,11 @@ void Street::Close(Ticks duration) {
 
 Ticks Street::Take(city::IncidentType garage, Ticks wish, Ticks duration, Ticks room) {
   const Ticks now = Now(), soonest = isClosed_ ? std::max(now, changed_ + Clearing) : now + Clearing;
-  if (!isClosed_ && now - changed_ >= Turn && crossed_ <= now) othersTurn_ = {};  // they could go all the time
   std::vector<Time>& taken = taken_[garage];
   std::erase_if(taken, [now](const Time& time) { return time.End <= now; });
 
   Ticks start = std::max(now + wish, soonest);
+  if (!isClosed_ && crossed_ <= now && start - Clearing - changed_ >= Turn) othersTurn_ = {};  // they have had the street to themselves
   for (bool isFree = false; !isFree;) {
     isFree = true;
     for (const Time& time : taken) {
