@@ -29,6 +29,9 @@ Ticks Street::Take(city::IncidentType garage, Ticks wish, Ticks duration, Ticks 
 
   Ticks start = std::max(now + wish, soonest);
   if (!isClosed_ && crossed_ <= now && start - Clearing - changed_ >= Turn) othersTurn_ = {};  // they have had the street to themselves
+  // Before the others' turn, if that is nearer than after it.
+  if (const Ticks before = othersTurn_.Begin - duration; start >= othersTurn_.Begin && start - before < othersTurn_.End - start)
+    start = std::max(soonest, before);
   for (bool isFree = false; !isFree;) {
     isFree = true;
     for (const Time& time : taken) {
