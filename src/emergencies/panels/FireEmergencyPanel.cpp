@@ -75,7 +75,7 @@ void FireEmergencyPanelController::ShowDay(foundation::IDisposer& open) {
 void FireEmergencyPanelController::ShowLevel(Button& row, int level) {
   const foundation::ILocalizationService& texts = LocalizationService();
   row.Get<Label>("title").SetText(row, texts.ObserveText("LevelX", level));
-  emergencies_.DifficultyLevel().Subscribe(row, [this, &row, level](int difficulty) {
+  UpdateOnCurrentLanguage(emergencies_.DifficultyLevel(), texts).Subscribe(row, [this, &row, level](int difficulty) {
     row.Get<Label>("strength").SetText(foundation::MinifyFormat(emergencies_.GetEmergencyStrengthAtLevel(difficulty, level)));
     row.Get<Image>("chest").SetIcon(chests_.GetChestSettings(data_.GetRewardChestId(difficulty, level)).Icon);
     row.Get("medal").SetVisible(emergencies_.ShouldRewardMedal(level));

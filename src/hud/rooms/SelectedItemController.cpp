@@ -93,7 +93,7 @@ void SelectedItemController::ShowPrice() {
   station::IItemUpgradeModel& upgrade = item_.UpgradeModel();
   station::ILevelModel& level = item_.LevelModel();
   auto& button = view_.Get<Button>("upgrade");
-  button.Get<Label>("price").SetText(disposer_, upgrade.Cost().Select([this](double cost) { return settings_.FormatCash(cost); }));
+  button.Get<Label>("price").SetText(disposer_, settings_.ObserveCash(texts_, upgrade.Cost()));
   const auto action = CombineLatest(level.Unlocked(), level.IsMaxLevel(), [](bool isBought, bool isMax) {
     return isMax ? "MaxLevel" : isBought ? "Upgrade" : "Buy";
   });

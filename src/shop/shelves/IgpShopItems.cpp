@@ -137,7 +137,8 @@ engine::Element& IgpShopItems::MakeInstantCash(IIgpPackageModel& package, founda
   ShowPrice(item, Observable<double>::Return(package.Cost()));
   const double seconds = instantCash_.GetSecondsForInstantCashId(package.RewardItems().at(0).SubType);
   item.Get<Label>("amount").SetText(
-      item, income_.TotalIdleCashPerSecond().Select([this, seconds](double perSecond) { return city_.FormatCash(perSecond * seconds); }));
+      item,
+      city_.ObserveCash(texts_, income_.TotalIdleCashPerSecond().Select([seconds](double perSecond) { return perSecond * seconds; })));
   item.OnButtonClicked().Subscribe(item, [this, &package, settings, seconds] {
     OfferInstantCash(package, *settings, income_.TotalIdleCashPerSecond().Value() * seconds);
   });
@@ -146,14 +147,14 @@ engine::Element& IgpShopItems::MakeInstantCash(IIgpPackageModel& package, founda
 
 // The sum stays as it was when the player asked for it, whatever the city earns meanwhile.
 void IgpShopItems::OfferInstantCash(IIgpPackageModel& package, const InstantCashIgpPackageSettings& settings, double sum) {
-  const std::string text = city_.FormatCash(sum);
+  const auto text = [this, sum] { return city_.FormatCash(sum); };
   const auto buy = [this, &package, &settings, sum, text] {
     const items::RewardItem& reward = package.RewardItems().at(0);
     pendingCash_.AddPendingInstantCashForRewardItem(reward, sum);
     package.Purchase();
-    if (!pendingCash_.DropPendingInstantCashForRewardItem(reward)) ShowReceived(settings.ShopImage, text);
+    if (!pendingCash_.DropPendingInstantCashForRewardItem(reward)) ShowReceived(settings.ShopImage, text());
   };
-  confirmation_.RequestConfirmation({settings.ShopImage, settings.Look, Ask([text] { return text; }), package, buy});
+  confirmation_.RequestConfirmation({settings.ShopImage, settings.Look, Ask(text), package, buy});
 }
 
 std::string IgpShopItems::GetDuration(int boost) const {
