@@ -25,8 +25,11 @@ TEST(Figures, AFirefighterLivesFromCallToCall) {
   const auto note = [&](const std::string& what) { day.push_back(what); };
   foundation::Disposer owner;
   one.State().Skip(1).Subscribe(owner, [&](EmergencyStaffState state) { note(std::string(foundation::EnumName(state)) + "!"); });
+  // A place is taken for as long as the statistics count on, the walk to it included.
+  foundation::Ticks taken{0};
+  one.WaitingInQueue().Subscribe(owner, [&] { taken = city.Frames.Time.Current().Of(foundation::FrameTimeType::ScaledTime).Now; });
   one.CurrentInteraction().Subscribe(owner, [&](const auto& busy) {
-    if (busy) note(fmt::format("{} {:.1f}", Name(one.CurrentActivity()), foundation::ToSeconds(busy->Duration)));
+    if (busy) note(fmt::format("{} {:.1f}", Name(one.CurrentActivity()), foundation::ToSeconds(busy->Begin + busy->Duration - taken)));
   });
   one.IsEquipped().Skip(1).Subscribe(owner, [&] { note(Wears(body, "Helmet") && !Wears(body, "Hair") ? "helmet" : "hair"); });
   one.Visible().Skip(1).Subscribe(owner, [&](bool visible) { note(visible == body.IsActive() ? visible ? "out" : "in" : "?"); });
