@@ -20,7 +20,6 @@
 #include <utility>
 #include <vector>
 
-#include "foundation/Find.h"
 #include "foundation/ReactiveProperty.h"
 
 namespace foundation {
@@ -178,7 +177,10 @@ class ReactiveDictionary : public CollectionChanges<std::pair<Key, Value>> {
   auto end() const { return items_.end(); }
   int Count() const { return static_cast<int>(items_.size()); }
   // Null when the key is absent.
-  const Value* Find(const Key& key) const { return FindOrNull(items_, key); }
+  const Value* Find(const Key& key) const {
+    const auto found = items_.find(key);
+    return found == items_.end() ? nullptr : &found->second;
+  }
 
   void Set(const Key& key, Value value) {
     const bool added = items_.insert_or_assign(key, value).second;
