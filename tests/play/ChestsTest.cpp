@@ -39,6 +39,7 @@ class Chests : public testing::Test {
     int taps = 0;
     for (; game_.IsPanelOpen() && taps < limit; ++taps) {
       auto& panel = *game_.Get<panels::IOpenedPanelProvider>().OpenPanels().Peek();
+      EXPECT_TRUE(game_.PassUntil([&panel] { return !panel.Canvas().HasState("arriving"); }));
       EXPECT_THAT(panels::FindProblemsInEveryLanguage(panel.Canvas(), game_.Get<foundation::ILocalizationService>()), testing::IsEmpty());
       game_.Tap(panel.Get("backdrop"));
     }
@@ -152,6 +153,7 @@ TEST_F(Chests, NothingIsMissedByWhoTapsTwiceOrIsCalledAway) {
   game_.Pass(0.5);
   see(">5");
   for (const double pause : {0.05, 0.5}) {
+    ASSERT_TRUE(game_.PassUntil([this] { return game_.IsPanelOpen(); }));
     engine::Tap(game_.Get<engine::Interface>(), game_.Find("backdrop"));
     game_.Pass(pause);
   }

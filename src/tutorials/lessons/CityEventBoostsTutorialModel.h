@@ -26,10 +26,7 @@ class CityEventBoostsTutorialModel : public TutorialModel, public foundation::Im
  public:
   CityEventBoostsTutorialModel(const TutorialDependencies& tutorials, SerialTutorialMode& mode, const TutorialSteps& steps,
                                const CityEventBoostsTutorialServices& services, foundation::IDisposer& disposer)
-      : TutorialModel(app::TutorialType::CityEventBoostsTutorial, tutorials, mode, disposer),
-        dispatcher_(tutorials.Dispatcher),
-        steps_(steps),
-        services_(services) {}
+      : TutorialModel(app::TutorialType::CityEventBoostsTutorial, tutorials, mode, disposer), steps_(steps), services_(services) {}
 
  private:
   foundation::Promise<bool> StartEvent(foundation::IDisposer&) override { return Never(); }
@@ -37,7 +34,6 @@ class CityEventBoostsTutorialModel : public TutorialModel, public foundation::Im
   TutorialStep OpenBoostsShop();
   TutorialStep PurchaseBoost();
 
-  foundation::IDispatcher& dispatcher_;
   const TutorialSteps& steps_;
   const CityEventBoostsTutorialServices& services_;
 };
