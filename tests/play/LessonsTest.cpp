@@ -226,7 +226,8 @@ TEST_P(FireLesson, FollowsTheOneAboutCaptains) {
   EXPECT_EQ(captain.Assignment().Value()->AreaId, (station::AreaId{1, station::AreaType::Garage}));
 
   game_.PressBackKey();  // out of the garage
-  const double cash = game_.Get<economy::ICashPersistence>().Cash().Value();
+  constexpr double Debts = -500;
+  SetCash(Debts);
   const auto isInBattle = [&] { return game_.Get<emergencies::IFireEmergencyFeatureModel>().IsInBattleContext().Value(); };
   ASSERT_TRUE(guide_.Follow(isInBattle)) << testing::PrintToString(game_.Texts());
   game_.Pass(1);
@@ -238,7 +239,7 @@ TEST_P(FireLesson, FollowsTheOneAboutCaptains) {
   if (!GetParam()) game_.StayAway(48 * 3600);  // a new day: the fire is gone
   ASSERT_TRUE(guide_.Follow([&] { return Knows(TutorialType::FireEmergencyTutorial); })) << testing::PrintToString(game_.Texts());
   EXPECT_FALSE(guide_.HasPlayerToHerself());
-  EXPECT_GE(game_.Get<economy::ICashPersistence>().Cash().Value(), cash) << "the chest was on the house";
+  EXPECT_GE(game_.Get<economy::ICashPersistence>().Cash().Value(), Debts) << "the chest was on the house";
 }
 
 // In the middle of a sale.
