@@ -30,7 +30,11 @@ TutorialStep CityEventBoostsTutorialModel::PurchaseBoost() {
   return [this](TutorialStepRun& run) {
     const int free = services_.ShopPackages.GetTutorialBoostIgpId();
     items::IIgpPackageModel& package = services_.Packages.GetPackage(free);
-    run.CompleteWhen([&package] { return !package.IsAvailable().Value(); });  // a boost runs as long as the event
+    if (!package.IsAvailable().Value()) return run.Complete();  // a boost runs as long as the event
+    const auto seconds = [this, factor = services_.BoostData.GetFactor(package.RewardItems().at(0).SubType)] {
+      return services_.Boosts.GetConsumableBoostRemainingSeconds(factor);
+    };
+    run.CompleteWhen([seconds, before = seconds()] { return seconds() > before; });
     services_.Shop.OpenAt(items::ShopSection::Boosts);
 
     engine::Element& boost = *services_.ShopBoosts.GetViewByIgpId(free);

@@ -20,6 +20,8 @@ struct CityEventBoostsTutorialServices {
   const items::IIgpPackageCollectionModel& Packages;
   const shop::IBoostShopItemViewPool& ShopBoosts;
   const shop::ShopPackagesConfig& ShopPackages;
+  const economy::ITimedBoostData& BoostData;
+  const economy::IBoostPool& Boosts;
 };
 
 class CityEventBoostsTutorialModel : public TutorialModel, public foundation::Implements<foundation::IInitializable> {
