@@ -28,6 +28,7 @@ struct RoomOnMap {
 constexpr RoomOnMap Rooms[] = {
     {AreaType::Lobby, "Lobby", "Lobby"},
     {AreaType::Garage, "Garage", "Garage"},
+    {AreaType::Garage, "Boathouse", "Garage"},
     {AreaType::Equipment, "Gear room", "EquipmentRoom"},
     {AreaType::Kitchen, "Kitchen", "Kitchen"},
     {AreaType::Bathroom, "Bathroom", "Bathroom"},
@@ -215,7 +216,7 @@ void Player::Look(Room& room) {
       const double more = std::stod(text.substr(plus + 1));
       if (picture == "Truck" || picture == "MedicalGarageTruck") thing.IsVehicle = true;
       const bool isPerMinute = text.find("/min") != std::string::npos;  // else for each call
-      if (picture.starts_with("Cash")) thing.CashPerMinute += more * (isPerMinute ? 1 : callsPerMinute_);
+      if (picture.find("Cash") != std::string_view::npos) thing.CashPerMinute += more * (isPerMinute ? 1 : callsPerMinute_);
     }
   }
   room.ExpansionPrice = Never;
