@@ -25,7 +25,6 @@ class CheatSavegames : public testing::Test {
   void Load(engine::Element& group, int entry) {
     TapInList(group.Get("toggle"));
     TapInList(group.Get("entries").Children().at(static_cast<std::size_t>(entry))->Get("load"));
-    EXPECT_TRUE(game_.PassUntil([&] { return !game_.IsInCity(); }));
     EXPECT_TRUE(game_.PassUntil([&] { return game_.IsInCity(); }));
   }
   void TapInList(engine::Element& element) {

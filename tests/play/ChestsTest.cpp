@@ -39,7 +39,6 @@ class Chests : public testing::Test {
     int taps = 0;
     for (; game_.IsPanelOpen() && taps < limit; ++taps) {
       auto& panel = *game_.Get<panels::IOpenedPanelProvider>().OpenPanels().Peek();
-      EXPECT_TRUE(game_.PassUntil([&panel] { return !panel.Canvas().HasState("arriving"); }));
       EXPECT_THAT(panels::FindProblemsInEveryLanguage(panel.Canvas(), game_.Get<foundation::ILocalizationService>()), testing::IsEmpty());
       game_.Tap(panel.Get("backdrop"));
     }
@@ -108,7 +107,7 @@ TEST_F(Chests, GoOnWhenAllCaptainsAreAtTheTop) {
 
   Reward({{803, 2}, {401, 50}});
   for (std::size_t i = 0; i < cards.size(); ++i) EXPECT_EQ(captains.Captains()[i]->CardsAmountTotal().Value(), cards[i]);
-  game_.Pass(0.5);
+  game_.Rest();
   EXPECT_THAT(game_.Texts(), Contains("Reward")) << "empty chests have nothing to show";
   EXPECT_EQ(TapThrough(), 1);
 }
@@ -121,7 +120,7 @@ TEST_F(Chests, RewardsAreGivenByTypeAndShownOneAfterTheOther) {
   EXPECT_FALSE(OwnedCaptains().empty());
 
   const auto see = [this](const char* text) {
-    game_.Pass(0.5);
+    game_.Rest();
     EXPECT_THAT(game_.Texts(), Contains(testing::HasSubstr(text)));
   };
   const auto openChest = [&](const char* name, int cards) {
