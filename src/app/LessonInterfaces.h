@@ -43,7 +43,7 @@ class ITutorialPoolPersistence {
   virtual foundation::ReactiveProperty<bool>& IsCompleted(TutorialType tutorial) = 0;  // every change is stored
 };
 
-// What is being taught right now. A serial tutorial has the player to itself: the game's clock stands still meanwhile.
+// What is being taught right now. A serial tutorial has the player to itself: nothing else can be tapped meanwhile.
 class ITutorialStateModel {
  public:
   virtual ~ITutorialStateModel() = default;

@@ -6,12 +6,17 @@
 #include <stdexcept>
 
 #include "foundation/EnumNames.h"
+#include "foundation/Localization.h"
 #include "foundation/NumberFormatter.h"
 
 namespace city {
 
 std::string CitySettingsBase::CashInlineSprite() const { return fmt::format("<sprite name={}>", CashSprite); }
 std::string CitySettingsBase::FormatCash(double amount) const { return CashInlineSprite() + " " + foundation::MinifyFormat(amount); }
+foundation::Observable<std::string> CitySettingsBase::ObserveCash(const foundation::ILocalizationService& texts,
+                                                                  const foundation::IObservable<double>& amount) const {
+  return UpdateOnCurrentLanguage(amount, texts).Select([this](double now) { return FormatCash(now); });
+}
 
 const CityStationSettings& CitySettingsBase::GetFireStation(int fireStationId) const {
   const auto found = std::ranges::find(FireStations, fireStationId, &CityStationSettings::Id);

@@ -12,6 +12,14 @@
 #include "city/Types.h"
 #include "foundation/Fields.h"
 
+namespace foundation {
+class ILocalizationService;
+template <class T>
+class IObservable;
+template <class T>
+class Observable;
+}  // namespace foundation
+
 namespace city {
 
 struct CityStationSettings {
@@ -50,8 +58,11 @@ struct CitySettingsBase {
   std::optional<float> DurationToWaterStationInSeconds;  // a fire truck's drive, where there is such a station
 
   bool HasWaterStation() const { return DurationToWaterStationInSeconds.has_value(); }
-  std::string CashInlineSprite() const;                                // for texts
-  std::string FormatCash(double amount) const;                         // with that coin before it
+  std::string CashInlineSprite() const;         // for texts
+  std::string FormatCash(double amount) const;  // with that coin before it
+  // The same as the language writes it, now and after each change.
+  foundation::Observable<std::string> ObserveCash(const foundation::ILocalizationService& texts,
+                                                  const foundation::IObservable<double>& amount) const;
   const CityStationSettings& GetFireStation(int fireStationId) const;  // throws std::out_of_range, as the next one does
   city::EmergencyVehicleType GetVehicleType(city::IncidentType incident, int fireStationId) const;
 

@@ -14,7 +14,7 @@ GameTimeModel::GameTimeModel(GameTimeSavegame& savegame, const GameTimeConfig& c
 }
 
 void GameTimeModel::Tick() {
-  if (!isEnabled_) return;
+  if (!isEnabled_.Value()) return;
   const double seconds = RealSecondsToGameSeconds(frames_.DeltaTime());
   SkipToTime(Ticks(savegame_.GameTimeTicks) + milliseconds(std::llround(seconds * 1000)));
 }

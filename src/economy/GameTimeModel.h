@@ -23,7 +23,8 @@ class GameTimeModel final : public foundation::Implements<IGameTimeModel, founda
   double ConvertValuePerGameHourToPerRealMinute(double valuePerGameHour) const override {
     return valuePerGameHour * gameSecondsPerSecond_ / 60;
   }
-  void SetIsEnabled(bool enabled) override { isEnabled_ = enabled; }
+  const foundation::ReactiveProperty<bool>& IsEnabled() const override { return isEnabled_; }
+  void SetIsEnabled(bool enabled) override { isEnabled_.Set(enabled); }
   void Tick() override;
 
  private:
@@ -32,7 +33,7 @@ class GameTimeModel final : public foundation::Implements<IGameTimeModel, founda
   GameTimeSavegame& savegame_;
   const double gameSecondsPerSecond_;
   foundation::IFrameTimeProvider& frames_;
-  bool isEnabled_ = true;
+  foundation::ReactiveProperty<bool> isEnabled_{true};
   foundation::ReactiveProperty<foundation::Ticks> gameTime_;
   foundation::ReactiveProperty<std::uint32_t> currentDay_;
   foundation::ReactiveProperty<int> hours_;

@@ -57,7 +57,8 @@ class IPremiumCurrencyModel {
   virtual void Add(double amount, const Payload& payload) = 0;
 };
 
-// The clock of the game: one of its hours lasts a minute. It stands still while the game is away or a tutorial has the player.
+// The clock of the game: one of its hours lasts a minute. It stands still while the game is away, and while the guide pays for
+// everything in a city that earns nothing yet.
 class IGameTimeModel {
  public:
   virtual ~IGameTimeModel() = default;
@@ -68,6 +69,7 @@ class IGameTimeModel {
   virtual double RealSecondsToGameSeconds(double seconds) const = 0;
   virtual double GameSecondsToRealSeconds(double seconds) const = 0;
   virtual double ConvertValuePerGameHourToPerRealMinute(double valuePerGameHour) const = 0;
+  virtual const foundation::ReactiveProperty<bool>& IsEnabled() const = 0;
   virtual void SetIsEnabled(bool enabled) = 0;
 };
 

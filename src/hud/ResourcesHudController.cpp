@@ -47,6 +47,7 @@ ResourcesHudController::ResourcesHudController(HudView& view, const city::CitySe
   }));
   income.Profit().Subscribe(disposer, [&profit](double now) { profit.SetColor(now < 0 ? panels::UiColor::Red : panels::UiColor::Green); });
 
+  time.IsEnabled().Subscribe(disposer, [&payday = view.Get("payday")](bool comes) { payday.SetVisible(comes); });
   time.GameTime().Subscribe(disposer, [&ring = view.Get<engine::Slider>("until_payday")](foundation::Ticks now) {
     constexpr std::chrono::hours Hour(1);
     ring.SetValue(static_cast<float>((now % Hour).count()) / static_cast<float>(foundation::Ticks(Hour).count()));

@@ -1,9 +1,11 @@
-// A device's clock may be wrong for some days and right again later. Nobody can tell a clock that has fallen behind from one that was
-// ahead until now, so nobody shall lose by either:
+// A device's clock may be wrong for some days and right again later. The game can't tell a clock that has fallen behind from one that was
+// ahead until now, so the player must not lose by either:
 //
-// - What would still be to come has begun by the clock of before, and is dated back.
-// - The savegame remembers how far the clock has gone back. Once it has caught up, nobody was away for so long: what has been running
-//   goes on, and this is still the same day.
+// - A date that is still to come by the new clock, though it has begun, moves back.
+// - The savegame remembers how far the clock has gone back. When the clock has made up for that, the player wasn't really away for so
+//   long: boosts and events go on, and it is still the same day.
+//
+// A clock that is wrong by less than an absence looks like a part of that absence. Then a boost loses some hours.
 #pragma once
 
 #include "foundation/Time.h"

@@ -10,7 +10,7 @@ namespace savegame {
 SavegameScheduler::SavegameScheduler(const std::shared_ptr<Savegame>& savegame, foundation::All<ISavegameSaver> savers,
                                      ISavegameFileWriter& writer, foundation::IUnscaledScheduler& scheduler,
                                      foundation::IDispatcher& dispatcher, foundation::ILogger& logger, foundation::IDisposer& disposer)
-    : savegame_(savegame), savers_(std::move(savers)), writer_(writer), logger_(logger) {
+    : savegame_(savegame), savers_(std::move(savers)), writer_(writer), dispatcher_(dispatcher), logger_(logger), soon_(disposer) {
   dispatcher.OnApplicationPauseEnter().Subscribe(disposer, [this] { SaveBeforeLeaving(); });
   dispatcher.OnApplicationQuit().Subscribe(disposer, [this] { SaveBeforeLeaving(); });
   for (ISavegameSaver* saver : savers_) {
@@ -23,6 +23,15 @@ SavegameScheduler::SavegameScheduler(const std::shared_ptr<Savegame>& savegame, 
 void SavegameScheduler::SaveAll() {
   const SavegameSnapshot savegame = TakeSnapshot();
   for (ISavegameSaver* saver : savers_) Save(*saver, savegame);
+}
+
+void SavegameScheduler::SaveSoon() {
+  soon_.Reset();  // several calls in one frame make one save
+  dispatcher_.EveryUpdate().First().Subscribe(soon_, [this] { SaveUnlessSuspended(); });
+}
+
+void SavegameScheduler::SaveUnlessSuspended() {
+  if (isEnabled_) SaveAll();
 }
 
 SavegameSnapshot SavegameScheduler::TakeSnapshot() {
@@ -50,7 +59,7 @@ void SavegameScheduler::Save(ISavegameSaver& saver, const SavegameSnapshot& save
 
 // The system may end the game at any moment from now on.
 void SavegameScheduler::SaveBeforeLeaving() {
-  if (isEnabled_) SaveAll();
+  SaveUnlessSuspended();
   writer_.Flush();
 }
 

@@ -30,6 +30,7 @@ class SavegameScheduler final : public foundation::Implements<app::ISavegameSche
 
   const foundation::IObservable<foundation::Unit>& OnBeforeSaving() const override { return onBeforeSaving_; }
   void SaveAll() override;
+  void SaveSoon() override;
   SavegameSnapshot TakeSnapshot() override;
   void Suspend() override { isEnabled_ = false; }
   void Resume() override;
@@ -40,14 +41,17 @@ class SavegameScheduler final : public foundation::Implements<app::ISavegameSche
 
  private:
   void Save(ISavegameSaver& saver, const SavegameSnapshot& savegame);
+  void SaveUnlessSuspended();
   void SaveBeforeLeaving();
 
   const std::shared_ptr<Savegame> savegame_;
   SavegameSnapshot replacement_;
   const foundation::All<ISavegameSaver> savers_;
   ISavegameFileWriter& writer_;
+  foundation::IDispatcher& dispatcher_;
   foundation::ILogger& logger_;
   foundation::Subject<> onBeforeSaving_;
+  foundation::CustomLifecycle soon_;
   bool isEnabled_ = true;
 };
 

@@ -13,8 +13,8 @@
 
 namespace tutorials {
 
-// Has the player to itself: nothing can be touched but what it points at, the game's clock stands still, and nothing is saved.
-// If the game ends meanwhile, it goes on from what it was before.
+// Has the player to itself: nothing can be touched but what it points at, and nothing is saved. If the game ends meanwhile, it goes on
+// from what it was before. Crews work on, calls pay, and so do paydays.
 class SerialTutorialMode final : public ITutorialMode {
  public:
   SerialTutorialMode(TutorialStateModel& state, TutorialInputBlocker& blocker, city::IGameCameraController& camera,
@@ -41,6 +41,7 @@ class SerialTutorialMode final : public ITutorialMode {
     input_.CancelFingers();        // one that is down on the map would open a room over what he shall tap
     panels_.CloseAllPanels(true);  // one that the player has just opened would lie over what he shall tap
     SetIsFree(false);
+    time_.SetIsEnabled(!IsPaidByGuide(tutorial));
     savegame_.Suspend();
     savegame_.SaveAll();
     state_.activeTutorials_.Add(tutorial);
@@ -51,15 +52,19 @@ class SerialTutorialMode final : public ITutorialMode {
     camera_.ReleaseTarget();
     if (levelGoesOn) savegame_.Resume();  // also before it begins anew: the player may do something else first
     SetIsFree(true);
+    time_.SetIsEnabled(true);
     state_.activeTutorials_.Remove(tutorial);
     state_.isSerialTutorialActive_.Set(false);
   }
 
  private:
+  // In a city that earns nothing yet, a payday would take the wages from the cash that the guide gives for the next purchase.
+  static bool IsPaidByGuide(app::TutorialType tutorial) {
+    return tutorial == app::TutorialType::IntroductionTutorial || tutorial == app::TutorialType::WaterStationTutorial;
+  }
   void SetIsFree(bool free) {
     camera_.SetIsUserInputEnabled(free);
     blocker_.SetIsBlocking(!free);
-    time_.SetIsEnabled(free);
     backButton_.SetIsEnabled(free);
   }
 

@@ -37,7 +37,9 @@ struct LocalServer::State {
     for (const auto& [name, value] : asked.headers) request.Headers.emplace_back(name, value);
     const auto promise = std::make_shared<std::promise<HttpResponse>>();
     auto future = promise->get_future();
-    Dispatcher.Post([answer = Answer, request = std::move(request), promise] { promise->set_value(answer(request)); });
+    Dispatcher.Post([answer = Answer, owner = Owner, request = std::move(request), promise] {
+      if (!owner->IsDisposed()) answer(request).Then(*owner, [promise](const HttpResponse& found) { promise->set_value(found); });
+    });
     HttpResponse answer;
     while (!IsEnding && answer.Status == 0)  // an answer of 0 keeps the client waiting
       if (future.valid() && future.wait_for(std::chrono::milliseconds(10)) == std::future_status::ready)
@@ -61,6 +63,7 @@ struct LocalServer::State {
 
   foundation::IDispatcher& Dispatcher;
   const Answerer Answer;
+  const std::shared_ptr<foundation::Disposer> Owner = std::make_shared<foundation::Disposer>();
   httplib::Server Server{};
   std::atomic<bool> IsEnding{false};
   int Port = 0;
@@ -88,6 +91,7 @@ LocalServer::LocalServer(foundation::IDispatcher& dispatcher, Answerer answer, i
 
 LocalServer::~LocalServer() {
   state_->IsEnding = true;
+  state_->Owner->Dispose();
   state_->Server.stop();
   state_->Thread.join();
 }

@@ -10,6 +10,7 @@
 #include <memory>
 #include <string>
 
+#include "backend/home/HomeServices.h"
 #include "engine/program/HttpClient.h"
 #include "foundation/Dispatcher.h"
 
@@ -17,7 +18,7 @@ namespace backend {
 
 class LocalServer {
  public:
-  using Answerer = std::function<engine::HttpResponse(const engine::HttpRequest&)>;
+  using Answerer = std::function<HomeAnswer(const engine::HttpRequest&)>;
 
   LocalServer(foundation::IDispatcher& dispatcher, Answerer answer, int port = 0);  // any free port when 0
   ~LocalServer();

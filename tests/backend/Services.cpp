@@ -20,10 +20,11 @@ class ServedServices {
   ServedServices(const HomeServices& services, foundation::IDispatcher& dispatcher)
       : server_(
             dispatcher,
-            [&services, key = std::getenv("FIREHOUSE_SERVICES_KEY")](const engine::HttpRequest& request) {
+            [&services, key = std::getenv("FIREHOUSE_SERVICES_KEY")](const engine::HttpRequest& request) -> HomeAnswer {
               const engine::HttpResponse asked{.Headers = request.Headers};
               const bool isOpen = !key || request.Url == "/v0/time";
-              return isOpen || asked.Header("Authorization") == key ? services.Answer(request) : engine::HttpResponse{.Status = 401};
+              if (isOpen || asked.Header("Authorization") == key) return services.Answer(request);
+              return engine::HttpResponse{.Status = 401};
             },
             8642) {
     fmt::print("The services are at {}\n", server_.Url());

@@ -120,13 +120,13 @@ class ServicesTest : public testing::Test {
     foundation::FreeEnded();
   }
 
-  HttpResponse Answer(const HttpRequest& request) {
+  HomeAnswer Answer(const HttpRequest& request) {
     if (!calendar_.empty() && request.Method == "GET") {
       requests_.push_back(request);
-      return {.Status = 200, .Body = calendar_};
+      return HttpResponse{.Status = 200, .Body = calendar_};
     }
     if (request.Method == "POST") requests_.push_back(request);
-    return nextAnswer_ ? *nextAnswer_ : home_.Get<HomeServices>().Answer(request);
+    return nextAnswer_ ? HomeAnswer(*nextAnswer_) : home_.Get<HomeServices>().Answer(request);
   }
   // In the time of the real world, as the answers come from there. The limit only ends a test that would fail anyway.
   bool PassUntil(Device& device, const std::function<bool()>& holds) {
@@ -158,7 +158,9 @@ TEST_F(ServicesTest, ADeviceIsInstalledOnce) {
   std::string player;
   {
     Device device(folder_ / "device", server_.Url());
+    const auto first = Outcome(device, device.Project.Get<IDunmereInstallationService>().Install());
     EXPECT_EQ(Install(device), "done");
+    EXPECT_EQ(*first, "done") << "the second call waited for the first, which was under way";
     player = device.Player();
     EXPECT_EQ(player.size(), 36u);
     ASSERT_EQ(requests_.size(), 1u);

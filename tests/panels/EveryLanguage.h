@@ -3,6 +3,7 @@
 
 #include <fmt/format.h>
 
+#include <regex>
 #include <string>
 #include <vector>
 
@@ -12,13 +13,29 @@
 
 namespace panels {
 
-// One line for each text in the element that is cut, too small, out of its box or has a placeholder without a value.
-inline std::vector<std::string> FindProblemsInEveryLanguage(engine::Element& element, foundation::ILocalizationService& localization) {
+// Numbers with the decimal sign of the language before: nothing has told the text that it has changed.
+inline void FindStaleNumbers(const engine::Element& element, const std::string& decimalSign, std::vector<std::string>& found) {
+  if (!element.Visible()) return;
+  if (const auto* label = dynamic_cast<const engine::Label*>(&element)) {
+    static const std::regex Decimal(R"((?:^|[^\d.,])\d+([.,])\d{1,2}(?![.,]?\d| ?€))");
+    std::smatch number;
+    if (std::regex_search(label->Text(), number, Decimal) && number[1] != decimalSign)
+      found.push_back(fmt::format("'{}' has numbers of another language", label->Text()));
+  }
+  for (const engine::Element* child : element.Children()) FindStaleNumbers(*child, decimalSign, found);
+}
+
+// One line for each text in the element that is cut, too small, out of its box, has a placeholder without a value or lags behind.
+// A template's samples don't follow the language.
+inline std::vector<std::string> FindProblemsInEveryLanguage(engine::Element& element, foundation::ILocalizationService& localization,
+                                                            bool isTemplate = false) {
   std::vector<std::string> problems;
   const std::string before = localization.CurrentLanguageCode().Value();
   for (const std::string& code : localization.Languages()) {
     localization.SetCurrentLanguageCode(code);
-    for (const std::string& problem : engine::FindUnreadableTexts(element)) problems.push_back(fmt::format("{}: {}", code, problem));
+    std::vector<std::string> found = engine::FindUnreadableTexts(element);
+    if (!isTemplate) FindStaleNumbers(element, localization.CurrentCulture().DecimalSeparator, found);
+    for (const std::string& problem : found) problems.push_back(fmt::format("{}: {}", code, problem));
   }
   localization.SetCurrentLanguageCode(before);
   return problems;

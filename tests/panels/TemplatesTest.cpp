@@ -30,7 +30,7 @@ class TemplatesTest : public testing::Test {
     const bool hidden = !element.Visible();
     if (hidden) element.SetVisible(true);
     if (hidden || &element == &canvas)
-      for (std::string& problem : FindProblemsInEveryLanguage(canvas, localization_)) problems_.insert(std::move(problem));
+      for (std::string& problem : FindProblemsInEveryLanguage(canvas, localization_, true)) problems_.insert(std::move(problem));
     for (engine::Element* child : element.Children()) Check(canvas, *child);
     if (hidden) element.SetVisible(false);
   }

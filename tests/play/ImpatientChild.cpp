@@ -24,10 +24,12 @@ class BadLine final : public foundation::Implements<engine::IHttpClient> {
 
   void Send(foundation::IDisposer& owner, engine::HttpRequest request, std::function<void(const engine::HttpResponse&)> onAnswer) override {
     const auto luck = random_();
-    scheduler_.Schedule(owner, std::chrono::milliseconds(luck % 3000), [this, luck, request = std::move(request), onAnswer] {
-      engine::HttpResponse answer;
-      if (luck % 10 != 0) answer = services_.Answer(request);  // some requests arrive, and only the answer is lost
-      onAnswer(luck % 10 > 1 ? answer : engine::HttpResponse{.Error = "The line is bad"});
+    scheduler_.Schedule(owner, std::chrono::milliseconds(luck % 3000), [this, &owner, luck, request = std::move(request), onAnswer] {
+      const engine::HttpResponse lost{.Error = "The line is bad"};
+      if (luck % 10 == 0) return onAnswer(lost);
+      const bool isAnswered = luck % 10 > 1;  // some requests arrive, and only the answer is lost
+      services_.Answer(request).Then(
+          owner, [isAnswered, lost, onAnswer](const engine::HttpResponse& answer) { onAnswer(isAnswered ? answer : lost); });
     });
   }
 

@@ -158,16 +158,22 @@ void ImpatientChild::PlayElsewhere() {
   if (!hasCloud_ || !game_->Get<backend::IDunmereInstallationService>().IsInstalled().Value()) return Dawdle();
   const std::string player = game_->Get<backend::IDunmereInstallationService>().VelmoraId().Value();
   engine::HttpRequest request{.Url = "/v1/games/firehouse/players/" + player + "/savegame"};
-  const auto& services = game_->Get<backend::HomeServices>();
+  const auto ask = [this, &request] {
+    engine::HttpResponse answer;
+    foundation::Disposer question;
+    game_->Get<backend::HomeServices>().Answer(request).Then(question, [&](const engine::HttpResponse& found) { answer = found; });
+    game_->PassUntil([&] { return answer.Status != 0; });
+    return answer;
+  };
   if (!copy_) {
-    if (engine::HttpResponse copy = services.Answer(request); copy.Status == 200) copy_ = std::move(copy);
+    if (engine::HttpResponse copy = ask(); copy.Status == 200) copy_ = std::move(copy);
     return Dawdle();
   }
   Say("plays on another device");
   request.Method = "PUT";
   request.Headers = copy_->Headers;
   request.Body = copy_->Body;
-  if (!services.Answer(request).IsOk()) Complain("the cloud refuses a copy");
+  if (!ask().IsOk()) Complain("the cloud refuses a copy");
   Pass(Chance(0, 3));
 }
 

@@ -109,49 +109,46 @@ TEST_F(DrivingTest, ALongerOneStandsFurtherAhead) {
   EXPECT_NEAR(truck.WorldPosition().z, place + 0.4, 0.001) << "also when it comes home";
 }
 
-TEST_F(DrivingTest, OneCrossesTheStreetAfterTheOtherWhileCarsWait) {
-  const auto isClosed = [&] { return city_.Scene->Find("Station1/Crossing")->IsActive(); };
-  EXPECT_FALSE(isClosed());
-  city_.Board(first_);
-  EXPECT_TRUE(isClosed());
-  first_.State().Set(Driving);
-  city_.Send(second_);
-  std::string street;
+// All of them leave as soon as they are back.
+class BusyStreet : public testing::TestWithParam<CityId> {};
+INSTANTIATE_TEST_SUITE_P(, BusyStreet, testing::Values(CityId::IdleCity, CityId::CapitalCity, CityId::DesertCity),
+                         [](const auto& test) { return city::ToString(test.param); });
+
+TEST_P(BusyStreet, IsClosedBeforeVehiclesComeAndOpensForTheOthers) {
+  constexpr double Frame = 0.05;
+  DrivingCity city(GetParam(), 100);
+  const engine::SceneNode& crossing = *city.Scene->Find("Station1/Crossing");
+  std::vector<const engine::SceneNode*> bodies;
+  for (const engine::SceneNode* body : city.Get<IFireStationViewPool>().GetFireStationViewById(1).Node().FindAll("Vehicle"))
+    bodies.push_back(body);
+  double closed = 0, longest = 0, open = 0;
   float nearest = 100;
-  const std::vector<engine::SceneNode*> bodies = city_.Get<IFireStationViewPool>().GetFireStationViewById(1).Node().FindAll("Vehicle");
-  for (int tenths = 0; first_.IsBusy().Value() || second_.IsBusy().Value(); ++tenths) {
-    city_.Frames.Pass(0.1);
-    city_.Map.BeginPicture();
-    if (street.empty() || (street.back() == 'x') != isClosed()) street += isClosed() ? 'x' : '-';
-    const glm::vec3 a = bodies[0]->WorldPosition(), b = bodies[1]->WorldPosition();
-    if (a.y > -0.5f && b.y > -0.5f) nearest = std::min(nearest, glm::distance(a, b));
+  for (double time = 0; time < 300; time += Frame) {
+    for (const city::IncidentType type : {Fire, Medical})
+      for (IEmergencyVehicleModel* vehicle : city.Station(1).EmergencyVehicleModelPool().GetVehicles(type))
+        if (vehicle->State().Value() == Idle) city.Send(*vehicle);
+    city.Frames.Pass(Frame);
+    city.Map.BeginPicture();
+    closed = crossing.IsActive() ? closed + Frame : 0;
+    longest = std::max(longest, closed);
+    open += crossing.IsActive() ? 0 : Frame;
+    for (const engine::SceneNode* body : bodies) {
+      const glm::vec3 place = body->WorldPosition();
+      if (place.y < -0.5f || place.z > 20) continue;  // below the ground, or far away
+      ASSERT_TRUE(place.z < 10 || place.z > 15 || closed > 2.5) << time << " s: cars are still there";
+      for (const engine::SceneNode* other : bodies)
+        if (other != body && other->WorldPosition().y > -0.5f) nearest = std::min(nearest, glm::distance(place, other->WorldPosition()));
+    }
   }
-  EXPECT_EQ(street, "x-x-");
+  EXPECT_LT(longest, 25);
+  EXPECT_GT(open, 300 / 6.0);
   EXPECT_GT(nearest, 1.9f) << "as near as in their places";
 }
 
-TEST_F(DrivingTest, NobodyGetsInTheWayOfOneThatTurnsRoundAtOnce) {
-  const foundation::ReactiveProperty<double> faster(9);
-  city_.Stat(StatType::ResolutionDuration).AddModifier({faster, foundation::StatModType::EfficiencyMultiply}, city_.Frames.Owner);
-  for (city_.Send(first_); first_.State().Value() == Driving; city_.Frames.Pass(0.1))
-    ASSERT_TRUE(city_.Scene->Find("Station1/Crossing")->IsActive());
-}
-
-// It fills up on its way, and may turn round at its call at once.
-TEST(DesertDriving, CarsHaveLeftTheStreetWhenATruckComesHome) {
-  DrivingCity city(CityId::DesertCity);
-  IEmergencyVehicleModel& truck = city.Vehicle(Fire, 0);
-  const engine::SceneNode& street = *city.Scene->Find("Station1/Crossing");
-  double closed = 0;
-  bool wasAtTheWater = false;
-  city.Send(truck);
-  for (const engine::SceneNode& body = Body(city, truck); !wasAtTheWater || body.WorldPosition().z > 15; city.Map.BeginPicture()) {
-    ASSERT_TRUE(truck.IsBusy().Value());
-    city.Frames.Pass(0.1);
-    closed = street.IsActive() ? closed + 0.1 : 0;
-    wasAtTheWater |= body.WorldPosition().z > 40;
-  }
-  EXPECT_GT(closed, 4.5);
+TEST_F(DrivingTest, CarsNeedNotWaitForACrewThatIsStillOnItsWay) {
+  city_.Board(first_);
+  city_.Frames.Pass(1);
+  EXPECT_FALSE(city_.Scene->Find("Station1/Crossing")->IsActive());
 }
 
 TEST_F(DrivingTest, ANewOneStandsInItsPlace) {

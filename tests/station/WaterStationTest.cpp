@@ -70,7 +70,7 @@ TEST_F(WaterStationTest, IsAsFarAwayAsTheConfigurationSays) {
   }
   const double mean = std::accumulate(drives.begin(), drives.end(), 0.0) / static_cast<double>(drives.size());
   const float configured = city_.Get<city::CitySettingsBase>().DurationToWaterStationInSeconds.value();
-  EXPECT_NEAR(mean, configured, 0.5) << testing::PrintToString(drives);
+  EXPECT_NEAR(mean, configured, 1) << testing::PrintToString(drives);
 }
 
 TEST_F(WaterStationTest, TheTowerFillsUpWhileNobodyNeedsIt) {

@@ -41,9 +41,10 @@ DunmereInstallationService::DunmereInstallationService(IServerCallQueue& calls, 
       isInstalled_(!IsBlank(velmoraId_.Value())) {}
 
 Promise<> DunmereInstallationService::Install() {
-  if (isInstalled_.Value() || isInstalling_) return Promise<>::Resolve();
-  isInstalling_ = true;
-  Resolver<> result;
+  if (isInstalled_.Value()) return Promise<>::Resolve();
+  if (installing_) return *installing_;
+  const Resolver<> result;
+  installing_ = result.Promise();
   const char* const system = platform_.IsEditor() ? "editor" : platform_.IsIphone() ? "ios" : "android";
   const InstallationRequestPayload payload{device_.GetDeviceId(), system};
   calls_
@@ -54,12 +55,12 @@ Promise<> DunmereInstallationService::Install() {
                 .Check = [](const engine::HttpResponse& answer) { ReadPlayer(answer.Body); }})
       ->OnSuccess(disposer_,
                   [this, result](const engine::HttpResponse& answer) {
-                    isInstalling_ = false;
+                    installing_.reset();
                     OverrideVelmoraId(ReadPlayer(answer.Body));
                     result.Resolve();
                   })
       .OnError(disposer_, [this, result](const std::exception_ptr& error) {
-        isInstalling_ = false;
+        installing_.reset();
         logger_.Error(error, "[Dunmere] This device could not be installed");
         result.Reject(error);
       });

@@ -1,6 +1,8 @@
 // Makes this device known to the accounts service, which names the player. From then on the name is remembered and never asked again.
 #pragma once
 
+#include <optional>
+
 #include "app/Interfaces.h"
 #include "backend/AccountInterfaces.h"
 #include "backend/CallInterfaces.h"
@@ -20,7 +22,6 @@ class DunmereInstallationService final : public foundation::Implements<IDunmereI
 
   const foundation::ReactiveProperty<bool>& IsInstalled() const override { return isInstalled_; }
   const foundation::ReactiveProperty<std::string>& VelmoraId() const override { return velmoraId_; }
-  // Resolved at once when there is nothing to do, or when it is being done.
   foundation::Promise<> Install() override;
   void OverrideVelmoraId(const std::string& id) override;
 
@@ -34,7 +35,7 @@ class DunmereInstallationService final : public foundation::Implements<IDunmereI
   foundation::IDisposer& disposer_;
   foundation::ReactiveProperty<std::string> velmoraId_;
   foundation::ReactiveProperty<bool> isInstalled_;
-  bool isInstalling_ = false;
+  std::optional<foundation::Promise<>> installing_;  // while it runs
 };
 
 }  // namespace backend

@@ -2,18 +2,21 @@
 // present is refused, so that a device which knows nothing of the latest copy never replaces it.
 #pragma once
 
+#include <optional>
+
 #include "backend/home/HomeServices.h"
 #include "backend/home/HomeStore.h"
 #include "foundation/Clock.h"
 #include "foundation/Dictionary.h"
 #include "foundation/Fields.h"
 #include "foundation/SerializableTime.h"
+#include "foundation/Worker.h"
 
 namespace backend {
 
 class HomeSavegames final : public foundation::Implements<IHomeService> {
  public:
-  HomeSavegames(HomeStore& store, const foundation::IClock& clock);
+  HomeSavegames(HomeStore& store, const foundation::IClock& clock, foundation::IDispatcher& dispatcher, foundation::ILogger& logger);
   std::vector<HomeRoute> Routes() override;
 
  private:
@@ -28,13 +31,15 @@ class HomeSavegames final : public foundation::Implements<IHomeService> {
     foundation::Dictionary<std::string, Copy> ByPlayer;
     FIELDS(ByPlayer)
   };
-  engine::HttpResponse Get(const HomeRequest& request) const;
-  engine::HttpResponse Put(const HomeRequest& request);
+  // On the worker, where one request follows the other:
+  engine::HttpResponse Get(const std::string& player) const;
+  engine::HttpResponse Put(const std::string& player, const std::optional<std::string>& expectedVersion, Copy copy);
   static engine::HttpResponse Describe(int status, const Copy& copy);
 
   HomeStore& store_;
   const foundation::IClock& clock_;
-  Copies copies_;
+  Copies copies_;  // the worker's own
+  foundation::Worker worker_;
 };
 
 }  // namespace backend

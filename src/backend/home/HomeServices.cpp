@@ -4,6 +4,7 @@
 #include <optional>
 #include <string_view>
 
+#include "foundation/ErrorAs.h"
 #include "foundation/json/RecordJson.h"
 
 namespace backend {
@@ -74,27 +75,27 @@ void HomeServices::Send(foundation::IDisposer& owner, HttpRequest request, std::
     return outside_->Send(owner, std::move(request), std::move(onAnswer));
   }
   dispatcher_.EveryUpdate().First().Subscribe(
-      owner, [this, request = std::move(request), onAnswer = std::move(onAnswer)] { onAnswer(Answer(request)); });
+      owner, [this, &owner, request = std::move(request), onAnswer = std::move(onAnswer)] { Answer(request).Then(owner, onAnswer); });
 }
 
-HttpResponse HomeServices::Answer(const HttpRequest& request) const {
-  HttpResponse answer;
-  try {
-    answer = Find(request);
-  } catch (const foundation::JsonError&) {
-    answer.Status = 400;
-  } catch (const foundation::RecordError&) {
-    answer.Status = 400;
-  } catch (...) {
-    logger_.Error(std::current_exception(), "A built-in service failed");
-    answer.Status = 500;
-  }
-  answer.Error = engine::DescribeStatus(answer.Status);
-  if (request.Method == "HEAD") answer.Body.clear();
-  return answer;
+foundation::Promise<HttpResponse> HomeServices::Answer(const HttpRequest& request) const {
+  const auto complete = [isHead = request.Method == "HEAD"](HttpResponse answer) {
+    answer.Error = engine::DescribeStatus(answer.Status);
+    if (isHead) answer.Body.clear();
+    return answer;
+  };
+  return foundation::Promise<HttpResponse>::Create(
+             [&](const foundation::Resolver<HttpResponse>& result) { Find(request).PassTo(disposer_, result); })
+      .ThenSelect(disposer_, complete, [this, complete](const std::exception_ptr& error) { return complete({.Status = StatusOf(error)}); });
 }
 
-HttpResponse HomeServices::Find(const HttpRequest& request) const {
+int HomeServices::StatusOf(const std::exception_ptr& error) const {
+  if (foundation::ErrorAs<foundation::JsonError>(error) || foundation::ErrorAs<foundation::RecordError>(error)) return 400;
+  logger_.Error(error, "A built-in service failed");
+  return 500;
+}
+
+HomeAnswer HomeServices::Find(const HttpRequest& request) const {
   std::string_view query = PathOf(request.Url);
   const std::string_view path = TakeUntil(query, '?');
   for (const HomeRoute& route : routes_) {
@@ -109,7 +110,7 @@ HttpResponse HomeServices::Find(const HttpRequest& request) const {
     }
     return route.Answer(found);
   }
-  return {.Status = 404};
+  return HttpResponse{.Status = 404};
 }
 
 }  // namespace backend

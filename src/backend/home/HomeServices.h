@@ -22,22 +22,29 @@
 #include "engine/program/CurlHttpClient.h"
 #include "foundation/Context.h"
 #include "foundation/Dispatcher.h"
+#include "foundation/Promise.h"
 
 namespace backend {
 
 struct HomeRequest {
   std::vector<std::string> Parts;            // what stands in the place of each *, decoded
   std::map<std::string, std::string> Query;  // decoded
-  const engine::HttpRequest& Whole;
+  const engine::HttpRequest& Whole;          // ends when the handler returns
+};
+
+// A handler answers at once, or with a promise when it has to wait for something.
+struct HomeAnswer : foundation::Promise<engine::HttpResponse> {
+  HomeAnswer(engine::HttpResponse answer) : Promise(Resolve(std::move(answer))) {}
+  HomeAnswer(const Promise& answer) : Promise(answer) {}
 };
 
 struct HomeRoute {
   std::string Method;
   std::string Path;  // a * stands for one part between slashes, never an empty one
-  std::function<engine::HttpResponse(const HomeRequest&)> Answer;
+  std::function<HomeAnswer(const HomeRequest&)> Answer;
 };
 
-// One of the services. Its handlers run on the main thread, so they are quick; what they keep is written elsewhere, see HomeStore.
+// One of the services. Its handlers run on the main thread, so they are quick; what takes longer happens on a Worker.
 class IHomeService {
  public:
   virtual ~IHomeService() = default;
@@ -51,11 +58,12 @@ class HomeServices final : public foundation::Implements<engine::IHttpClient> {
 
   void Send(foundation::IDisposer& owner, engine::HttpRequest request, std::function<void(const engine::HttpResponse&)> onAnswer) override;
   bool IsWaiting() const override { return outside_ && outside_->IsWaiting(); }
-  // At once, for whoever serves the answers to others.
-  engine::HttpResponse Answer(const engine::HttpRequest& request) const;
+  // For a program that serves the answers to others. Never rejected: a failure is an answer, too.
+  foundation::Promise<engine::HttpResponse> Answer(const engine::HttpRequest& request) const;
 
  private:
-  engine::HttpResponse Find(const engine::HttpRequest& request) const;
+  HomeAnswer Find(const engine::HttpRequest& request) const;
+  int StatusOf(const std::exception_ptr& error) const;
 
   foundation::IDispatcher& dispatcher_;
   foundation::ILogger& logger_;

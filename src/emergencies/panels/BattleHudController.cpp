@@ -21,20 +21,21 @@ BattleHudController::BattleHudController(BattleScreenView& view, const IFireEmer
                                          const foundation::ILocalizationService& texts, engine::Tweens& tweens,
                                          foundation::IDisposer& disposer)
     : view_(view.Canvas), battle_(battle), config_(config), tweens_(tweens), damage_(disposer) {
-  view_.Get<Label>("fire_strength").SetText(MinifyFormat(battle.FireStrength()));
-  battle.CaptainsTotalStrength().Subscribe(disposer, [this](double strength) {
-    view_.Get<Label>("player_strength").SetText(MinifyFormat(strength));
-    view_.Get("team").SetState("done", strength >= battle_.FireStrength());
-  });
+  view_.Get<Label>("fire_strength").SetText(disposer, ObserveAmount(texts, foundation::Observable<double>::Return(battle.FireStrength())));
+  view_.Get<Label>("player_strength").SetText(disposer, ObserveAmount(texts, battle.CaptainsTotalStrength()));
+  battle.CaptainsTotalStrength().Subscribe(
+      disposer, [this](double strength) { view_.Get("team").SetState("done", strength >= battle_.FireStrength()); });
   view_.Get<Label>("time").SetText(disposer, ObserveTime(texts, battle.SecondsLeft()));
   battle.SecondsLeft().Subscribe(disposer, [this](double left) { view_.Get("clock").SetState("hurry", left <= Hurry); });
   view_.Get<Slider>("damage").SetValue(1);
+  view_.Get<Label>("health_text").SetText(disposer, UpdateOnCurrentLanguage(battle.FireHealth(), texts).Select([&battle](double health) {
+    return MinifyFormat(health) + " / " + MinifyFormat(battle.InitialFireHealth());
+  }));
   battle.FireHealth().Subscribe(disposer, [this](double health) { ShowHealth(health); });
 }
 
 // What a hit has taken stays in sight for a moment.
 void BattleHudController::ShowHealth(double health) {
-  view_.Get<Label>("health_text").SetText(MinifyFormat(health) + " / " + MinifyFormat(battle_.InitialFireHealth()));
   const auto share = static_cast<float>(health / battle_.InitialFireHealth());
   view_.Get<Slider>("health").SetValue(share);
   damage_.Reset();

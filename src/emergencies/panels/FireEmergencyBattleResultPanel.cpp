@@ -122,10 +122,9 @@ void FireEmergencyBattleResultPanelController::ShowWhatBecomesOfTheChest(foundat
 
 void FireEmergencyBattleResultPanelController::ShowPrice(foundation::IDisposer& open) {
   const double price = emergencies_.LastBattleRewardChest()->SkipUnlockCost();
-  View().Get<Label>("price").SetText(city_.FormatCash(price));
-  cash_.CanBuy(Observable<double>::Return(price)).Subscribe(open, [&offer = View().Get("open_now")](bool can) {
-    offer.SetState("payable", can);
-  });
+  const auto cost = Observable<double>::Return(price);
+  View().Get<Label>("price").SetText(open, city_.ObserveCash(LocalizationService(), cost));
+  cash_.CanBuy(cost).Subscribe(open, [&offer = View().Get("open_now")](bool can) { offer.SetState("payable", can); });
 }
 
 void FireEmergencyBattleResultPanelController::AddRow(foundation::IDisposer& open, std::string_view icon,

@@ -28,7 +28,7 @@ void FireEmergencyInfoPanelController::InitializeView() {
 
 void FireEmergencyInfoPanelController::ShowContent(foundation::IDisposer& open) {
   View().Get<Label>("title").SetText(open, LocalizationService().ObserveText("FireEmergencyInfoHeader", level_));
-  emergencies_.DifficultyLevel().Subscribe(open, [this](int difficulty) {
+  UpdateOnCurrentLanguage(emergencies_.DifficultyLevel(), LocalizationService()).Subscribe(open, [this](int difficulty) {
     View().Get<Label>("captains").SetText("x" + std::to_string(data_.GetMaxCaptains(difficulty, level_)));
     View().Get<Label>("strength").SetText(foundation::MinifyFormat(emergencies_.GetEmergencyStrengthAtLevel(difficulty, level_)));
     const int chest = data_.GetRewardChestId(difficulty, level_);

@@ -1,8 +1,8 @@
 // Decides which of the stored event cities is the current one.
 //
-// Whoever has joined an event keeps it until he has left it, whatever the clocks and the calendar say: his rewards wait there. For
-// everybody else it is current from its announcement to its end, by the clock of the device and by that of the services, so that
-// nobody meets next month's event by setting his clock.
+// A player who has joined an event keeps it until leaving it, whatever the clocks and the calendar say: the rewards wait there. Other
+// events are current from their announcement to their end, by the clock of the device and by that of the services, so that setting the
+// device's clock doesn't open next month's event.
 #pragma once
 
 #include "foundation/Disposer.h"

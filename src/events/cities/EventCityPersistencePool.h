@@ -31,6 +31,10 @@ class EventCityPersistencePool final : public foundation::Implements<city::IEven
   EventCityPersistence* GetEventCityById(const std::string& eventId) override;
   EventCityPersistence* GetCurrentEventCity() override { return GetEventCityById(currentId_.Value()); }
 
+  // Makes this event the one that was joined last. An event that the player joined too early, by a clock that was ahead, can be joined
+  // again when it comes.
+  void Join(EventCityPersistence& event);
+
   // A local one, for trying things out, is none of the calendar's.
   void CreateOrUpdate(const Event& event, bool isLocal);
 

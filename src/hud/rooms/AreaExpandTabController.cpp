@@ -102,7 +102,7 @@ void AreaExpandTabController::ShowButton() {
   button.Get<Label>("label").SetText(disposer_, area_.UpgradeState().SelectLatest([this](AreaUpgradeState state) {
     return texts_.ObserveText(state == AreaUpgradeState::UpgradeFinished ? "CompleteAreaUpgrade" : "Expand");
   }));
-  button.Get<Label>("price").SetText(disposer_, area_.UnlockCost().Select([this](double cost) { return settings_.FormatCash(cost); }));
+  button.Get<Label>("price").SetText(disposer_, settings_.ObserveCash(texts_, area_.UnlockCost()));
   CombineLatest(area_.UpgradeState(), area_.CanUnlock()).Subscribe(disposer_, [&button](AreaUpgradeState state, bool canUnlock) {
     button.SetInteractable(canUnlock || state == AreaUpgradeState::UpgradeFinished);
   });

@@ -52,8 +52,9 @@ void BoostOverviewSection::ShowTotal(foundation::IDisposer& owner, Element& sect
   boosts_.BoostFactor().Subscribe(owner, [this, &item](double factor) {
     for (const BoostSettings& boost : config_.Boosts) item.SetState(boost.Look, boost.Look == config_.GetBoostLook(factor));
   });
-  section.Get<Label>("total").SetText(
-      owner, boosts_.BoostFactor().Select([](double factor) { return factor > 1 ? MinifyFormat(factor) + "x" : ""; }));
+  section.Get<Label>("total").SetText(owner, UpdateOnCurrentLanguage(boosts_.BoostFactor(), texts_).Select([](double factor) {
+    return factor > 1 ? MinifyFormat(factor) + "x" : "";
+  }));
   const auto& shortest = boosts_.ShortestNonPermanentBoostRemainingSeconds();
   const auto duration =
       CombineLatest(ObserveTimeLeft(shortest), boosts_.TotalPermanentBoostFactor(), [&shortest](const std::string& left, double permanent) {

@@ -40,13 +40,14 @@ void TimedBoost::Run() {
   Refresh();
 }
 
-// The start that is stored follows a clock that is put forward meanwhile, or the next visit would find the boost gone.
+// The stored start follows a clock that is put forward meanwhile, or the next visit would find the boost gone. It never moves back:
+// the clock may have been ahead when the game started, and the absence that it claimed then was none.
 void TimedBoost::Refresh() {
   const double left = SecondsLeft();
   if (left == 0)
     running_.Reset();
   else if (const foundation::DateTime now = clock_.UtcNow(); started_.Time() <= now)
-    started_ = now + Left() - seconds(activeTime_);
+    started_ = std::max(started_.Time(), now + Left() - seconds(activeTime_));
   remaining_.Set(left);
   isActive_.Set(left > 0);
 }

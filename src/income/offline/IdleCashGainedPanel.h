@@ -33,11 +33,13 @@ class IdleCashGainedPanelController final : public panels::PanelController<IdleC
     View().Get<engine::Button>("button").OnButtonClicked().Subscribe(Disposer(), [this] { HandleCloseButton(); });
   }
   void ShowContent(foundation::IDisposer& open) override {
-    View()
-        .Get<engine::Label>("description")
-        .SetText(open, LocalizationService().ObserveText("IdleCashGainedDescription", data_.Multiplier));
-    View().Get<engine::Label>("before").SetText(settings_.FormatCash(data_.IdleCash));
-    View().Get<engine::Label>("after").SetText(settings_.FormatCash(data_.IdleCash * data_.Multiplier));
+    const foundation::ILocalizationService& texts = LocalizationService();
+    const auto show = [&](const char* label, double cash) {
+      View().Get<engine::Label>(label).SetText(open, settings_.ObserveCash(texts, foundation::Observable<double>::Return(cash)));
+    };
+    View().Get<engine::Label>("description").SetText(open, texts.ObserveText("IdleCashGainedDescription", data_.Multiplier));
+    show("before", data_.IdleCash);
+    show("after", data_.IdleCash * data_.Multiplier);
   }
 
   const city::CitySettingsBase& settings_;

@@ -47,7 +47,7 @@ void IdleCashPanelController::ShowContent(foundation::IDisposer& open) {
   IdleCashPanelView& view = View();
   const auto data = ConcatOptionals(idleCash_.IdleCashCollectData());
 
-  view.Cash.SetText(open, data.Select([this](const IdleCashCollectData& now) {
+  view.Cash.SetText(open, UpdateOnCurrentLanguage(data, texts).Select([this](const IdleCashCollectData& now) {
     return fmt::format("{} {}{}", settings_.CashInlineSprite(), now.IdleCash < 0 ? "" : "+", foundation::MinifyFormat(now.IdleCash));
   }));
   view.Description.SetText(open, data.SelectLatest([&texts](const IdleCashCollectData& now) {

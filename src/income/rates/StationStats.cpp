@@ -54,6 +54,8 @@ double StationStats::FactorOfCaptains(StatType stat) const {
   return factor == captainFactors_.end() ? 1 : factor->second;
 }
 
+int StationStats::FireStationId() const { return station_.FireStationId(); }
+
 double StationStats::Get(AreaType area, StatType stat) const {
   const auto [known, isNew] = known_[area].try_emplace(stat);
   if (isNew) known->second = WorkOut(area, stat);
@@ -85,7 +87,14 @@ const std::vector<AreaType>& StationStats::StaffAreas() const { return city_.Sta
 
 int StationStats::Staff(AreaType area) const {
   const auto staff = station_.Staff().find(area);
-  return staff == station_.Staff().end() ? 0 : staff->second->StaffAmount().Value();
+  const auto more = moreStaff_.find(area);
+  return (staff == station_.Staff().end() ? 0 : staff->second->StaffAmount().Value()) + (more == moreStaff_.end() ? 0 : more->second);
+}
+
+StationStats StationStats::WithMoreStaff(AreaType area, int people) const {
+  StationStats stats = *this;
+  stats.moreStaff_[area] = people;
+  return stats;
 }
 
 double StationStats::CostPerGameHour(AreaType area) const { return city_.StaffData().GetCostPerGameHour({station_.FireStationId(), area}); }

@@ -25,6 +25,7 @@ class StationStats {
   StationStats(station::IFireStationPersistence& station, station::ICityData& city, const station::IStatBoosterCalculator& boosters,
                captains::ICaptainModelPool& captains, const std::function<void()>& changed, foundation::IDisposer& disposer);
 
+  int FireStationId() const;
   double Get(station::AreaType area, station::StatType stat) const;
   double BaseValue(station::StatType stat) const;
   double FactorOfCaptains(station::StatType stat) const;  // in the value already
@@ -33,6 +34,7 @@ class StationStats {
   const std::vector<station::AreaType>& StaffAreas() const;
   int Staff(station::AreaType area) const;  // 0 where nobody works
   double CostPerGameHour(station::AreaType area) const;
+  StationStats WithMoreStaff(station::AreaType area, int people) const;  // to see what they would bring
 
  private:
   void AskCaptains();
@@ -40,6 +42,7 @@ class StationStats {
 
   station::IFireStationPersistence& station_;
   station::ICityData& city_;
+  std::map<station::AreaType, int> moreStaff_;  // than the station really has
   const station::IStatBoosterCalculator& boosters_;
   captains::ICaptainModelPool& captains_;
   std::map<station::StatType, double> captainFactors_;                  // 1 for what it lacks

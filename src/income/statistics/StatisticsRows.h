@@ -48,7 +48,6 @@ class StatisticsRows final {
   void ShowSpawning(const StatisticsConfig& stat, engine::Element& row);
   void ShowArea(const StatisticsConfig& stat, engine::Element& row);
   void ShowThroughput(engine::Element& row, const foundation::IObservable<double>& perMinute);
-  foundation::Observable<std::string> ObserveRate(const foundation::IObservable<double>& perMinute) const;
 
   station::IFireStationModel& station_;
   const StatisticsPanelConfig& config_;

@@ -57,9 +57,10 @@ void InstantCashAdPanelController::InitializeView() {
   noAds.IsOwned().Subscribe(Disposer(), [&offer](bool owned) { offer.SetVisible(!owned); });
 }
 
-void InstantCashAdPanelController::ShowContent(foundation::IDisposer& /*open*/) {
+void InstantCashAdPanelController::ShowContent(foundation::IDisposer& open) {
   model_.UpdateCashAmount();
-  View().Get<engine::Label>("cash").SetText("+" + foundation::MinifyFormat(model_.CashReward()));
+  View().Get<engine::Label>("cash").SetText(open, LocalizationService().CurrentLanguageCode().Select(
+                                                      [cash = model_.CashReward()] { return "+" + foundation::MinifyFormat(cash); }));
 }
 
 void InstantCashAdPanelController::Collect() {

@@ -47,7 +47,7 @@ void UnlockableAreaPanelController::ShowContent(foundation::IDisposer& open) {
   IUnlockableArea& area = *area_;
   view.Title.SetText(open, texts.ObserveText(title_));
   view.Description.SetText(open, texts.ObserveText(description_));
-  view.UnlockButton.Get<engine::Label>("price").SetText(settings_.FormatCash(area.UnlockCost().Value()));
+  view.UnlockButton.Get<engine::Label>("price").SetText(open, settings_.ObserveCash(texts, area.UnlockCost()));
   view.UnlockButton.Get<engine::Label>("label").SetText(open, area.UnlockState().SelectLatest([&texts](AreaUnlockState state) {
     return texts.ObserveText(state == AreaUnlockState::Locked ? "UnlockFireStationButton" : "CompleteAreaUpgrade");
   }));

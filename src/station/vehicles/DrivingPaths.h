@@ -18,6 +18,8 @@ struct Way {
   std::vector<engine::Drive::Leg> Legs;
   float Speed;
   foundation::Ticks Room;  // in the street, that the vehicle needs before the next one follows; 0: it isn't in the street
+
+  foundation::Ticks Crossing() const;  // until it has left the street, for its place or below the ground
 };
 
 // As the scene has it.

@@ -17,17 +17,14 @@ Promise<> GoToDrivingStepController::TakeControlOver(EmergencyVehicleController&
                                                      foundation::IDisposer& trip) {
   const std::optional<Way> way = paths_.GetDrivingPath(vehicle, path);
   if (!way) return Promise<>::Resolve();
-  if (path.PathKey == DrivingPathKey::DriveOut || path.PathKey == DrivingPathKey::DriveOutWaterStation)
-    WarnStreet(vehicle, SecondsOf(way), trip);
-  return vehicle.Follow(*way, trip);
-}
+  const double left = vehicle.Model().ResolvingStateModel().SecondsUntilReturn(SecondsHome(paths_, vehicle));
+  if (path.PathKey == DrivingPathKey::Return) return vehicle.Follow(*way, foundation::FromSeconds(std::max(0.0, left)), trip);
 
-// Before it comes home. Trucks may turn round at their call at once, so this begins on the way there.
-void GoToDrivingStepController::WarnStreet(EmergencyVehicleController& vehicle, double secondsToCall, foundation::IDisposer& trip) {
-  constexpr double Warning = 5, Worthwhile = 2;  // seconds: as long as anybody needs to leave the street, and to set off
-  const double seconds = vehicle.Model().ResolvingStateModel().SecondsUntilReturn(SecondsHome(paths_, vehicle)) - Warning;
-  const auto warn = [&vehicle, &trip] { vehicle.Street().Close(trip); };
-  seconds > secondsToCall + Worthwhile ? scheduler_.Schedule(trip, foundation::FromSeconds(seconds), warn) : warn();
+  const bool isToCall = path.PathKey == DrivingPathKey::DriveOut || path.PathKey == DrivingPathKey::DriveOutWaterStation;
+  const foundation::Ticks there = foundation::FromSeconds(SecondsOf(way)), warning = there - Street::Clearing;
+  if (isToCall && foundation::FromSeconds(left) < there)  // it turns round at once, and finds the street free
+    scheduler_.Schedule(trip, warning, [&street = vehicle.Street()] { street.Close(Street::Clearing * 2); });
+  return vehicle.Follow(*way, foundation::Ticks{0}, trip);
 }
 
 Promise<> WaitDrivingStepController::TakeControlOver(EmergencyVehicleController& vehicle, const DrivingPathId&,
@@ -35,7 +32,7 @@ Promise<> WaitDrivingStepController::TakeControlOver(EmergencyVehicleController&
   return Promise<>::Create([&](const foundation::Resolver<>& end) {
     EmergencyVehicleResolvingStateModel& resolving = vehicle.Model().ResolvingStateModel();
     resolving.ReturnTimeExpired().First().Subscribe(trip, [end] { end.Resolve(); });
-    resolving.BeginResolve(SecondsHome(paths_, vehicle));
+    resolving.BeginResolve(SecondsHome(paths_, vehicle) + foundation::ToSeconds(Street::Notice));
   });
 }
 

@@ -25,13 +25,11 @@ class GoToDrivingStepController final : public foundation::Implements<IDrivingSt
                                         foundation::IDisposer& trip) override;
 
  private:
-  void WarnStreet(EmergencyVehicleController& vehicle, double secondsToCall, foundation::IDisposer& trip);
-
   DrivingPaths& paths_;
   foundation::IScheduler& scheduler_;
 };
 
-// At the call, until it is time to drive home.
+// At the call, until it is nearly time to drive home.
 class WaitDrivingStepController final : public foundation::Implements<IDrivingStepController> {
  public:
   explicit WaitDrivingStepController(DrivingPaths& paths) : paths_(paths) {}

@@ -31,8 +31,8 @@ class EmergencyVehicleController {
   glm::vec3 Home() const { return parking_.Position - glm::vec3(0, 0, engine::Drive::RearAxle); }
   glm::vec3 Axle() const { return node_.WorldPosition() - node_.Front() * engine::Drive::RearAxle; }
 
-  // Sets out as soon as the street is free. It stops where it is when the trip ends.
-  foundation::Promise<> Follow(const Way& way, foundation::IDisposer& trip);
+  // Sets out after that time, as soon as the street is free. It stops where it is when the trip ends.
+  foundation::Promise<> Follow(const Way& way, foundation::Ticks after, foundation::IDisposer& trip);
   // On to further points at the water station, without a stop if it is still under way: then only this arrival counts.
   foundation::Promise<> GoOn(const std::vector<glm::vec3>& points, foundation::IDisposer& trip);
   // Wherever it is, it stands in its place now.

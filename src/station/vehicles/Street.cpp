@@ -1,0 +1,79 @@
+#include "station/vehicles/Street.h"
+
+#include <algorithm>
+
+namespace station {
+
+using foundation::Ticks;
+
+namespace {
+
+constexpr Ticks Patience = std::chrono::seconds(15), MostPatience = std::chrono::seconds(20);  // of the others, before their turn
+constexpr Ticks Turn = std::chrono::seconds(4);
+
+}  // namespace
+
+void Street::Close(Ticks duration) {
+  ++vehicles_;
+  Update();
+  scheduler_.Schedule(disposer_, duration, [this] {
+    --vehicles_;
+    Update();
+  });
+}
+
+Ticks Street::Take(city::IncidentType garage, Ticks wish, Ticks duration, Ticks room) {
+  const Ticks now = Now(), soonest = isClosed_ ? std::max(now, changed_ + Clearing) : now + Clearing;
+  std::vector<Time>& taken = taken_[garage];
+  std::erase_if(taken, [now](const Time& time) { return time.End <= now; });
+
+  Ticks start = std::max(now + wish, soonest);
+  if (!isClosed_ && crossed_ <= now && start - Clearing - changed_ >= Turn) othersTurn_ = {};  // they have had the street to themselves
+  // Before the others' turn, if that is nearer than after it.
+  if (const Ticks before = othersTurn_.Begin - duration; start >= othersTurn_.Begin && start - before < othersTurn_.End - start)
+    start = std::max(soonest, before);
+  for (bool isFree = false; !isFree;) {
+    isFree = true;
+    for (const Time& time : taken) {
+      if (!time.Meets({start, start + room})) continue;
+      start = time.End;
+      isFree = false;
+    }
+    if (!othersTurn_.Meets({start, start + duration})) continue;
+    // It can wait for one that comes just before it, unless another vehicle has been told to come after it.
+    if (start < othersTurn_.Begin && crossed_ <= othersTurn_.Begin && start + duration <= latestTurn_) {
+      PlanTurn(start + duration);
+    } else {
+      start = othersTurn_.End;
+      isFree = false;
+    }
+  }
+  taken.push_back({start, start + room});
+  crossed_ = std::max(crossed_, start + duration);
+
+  const Ticks closing = std::max(now, start - Clearing);
+  const auto close = [this, time = start + duration - closing] { Close(time); };
+  closing > now ? scheduler_.Schedule(disposer_, closing - now, close) : close();
+  return start - now;
+}
+
+void Street::Update() {
+  const Ticks now = Now();
+  const bool isClosed = vehicles_ > 0 && !Time{othersTurn_.Begin, othersTurn_.End - Clearing}.Includes(now);
+  if (isClosed == isClosed_) return;
+  for (engine::SceneNode* crossing : crossings_) crossing->SetActive(isClosed);
+  const bool hadTurn = othersTurn_.Begin <= now || now - changed_ >= Turn;
+  isClosed_ = isClosed;
+  changed_ = now;
+  if (!isClosed || !hadTurn) return;
+  latestTurn_ = now + MostPatience;
+  PlanTurn(std::max(now + Patience, crossed_));
+}
+
+void Street::PlanTurn(Ticks begin) {
+  othersTurn_ = {begin, begin + Turn + Clearing};
+  turn_.Reset();
+  for (const Ticks change : {begin, begin + Turn}) scheduler_.Schedule(turn_, change - Now(), [this] { Update(); });
+}
+
+}  // namespace station
