@@ -1,11 +1,10 @@
-// One installer for each context of the game. Its file lists the context's contents; features bind their classes in installers of their
-// own.
+// One installer for each context of the game. Its file lists the contents; features bind their classes in their own installers.
 //
 //   project        the whole run
 //     loading screen   while something loads
 //     savegame     from one savegame to the next
 //       game       from one reload to the next
-// while its city is the current one
+//         level    while its city is the current one
 #pragma once
 
 #include "foundation/Forward.h"

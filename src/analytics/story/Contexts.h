@@ -1,4 +1,4 @@
-// Describe where something happened, the narrowest place first.
+// Names and values that describe where something happened, the narrowest place first.
 #pragma once
 
 #include "reports/Types.h"

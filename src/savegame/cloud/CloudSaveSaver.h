@@ -40,7 +40,7 @@ class CloudSaveSaver final : public foundation::Implements<ISavegameSaver> {
   void SetConflict(bool isConflict);
   // Corrects the stored version if the last upload arrived, but its response was lost. Returns whether it did.
   bool TryResynchronizeCloudSaveVersion(const CloudSaveMetaDataDto& copy);
-  // For a device that now continues with the copy of this version.
+  // This device now continues with the copy of this version.
   void SetCloudSaveVersion(int version);
 
  private:

@@ -17,7 +17,7 @@ bool HasExponentialBalance(JsonMigrationObject data) {
   return false;
 }
 
-// Only players with the old balance get them.
+// Only players with the old balance get the two hours.
 void AddTwoHoursOfIdleCash(JsonMigrationObject data) {
   constexpr double twoHours = 2 * 3600 * 1e7;
   const bool hasExponentialBalance = HasExponentialBalance(data);

@@ -63,7 +63,7 @@ class SceneManagementService final
   std::deque<Step> steps_;
   bool isWaitingForSavegame_ = false;
   bool isSavegameLoaded_ = false;
-  bool canStartLoading_ = false;  // from the first start on
+  bool canStartLoading_ = false;  // true since the first StartLoading
   foundation::ReactiveProperty<float> loadingProgress_;
   foundation::Subject<savegame::LoadError> onError_;
 };
