@@ -1,4 +1,4 @@
-// The store of a phone, as it would answer.
+// The phone's store, with answers that the test chooses.
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 

@@ -145,7 +145,7 @@ engine::Element& IgpShopItems::MakeInstantCash(IIgpPackageModel& package, founda
   return item;
 }
 
-// The sum stays as it was when the player asked for it, whatever the city earns meanwhile.
+// The sum is fixed when the player taps the item, even if the income changes before the purchase.
 void IgpShopItems::OfferInstantCash(IIgpPackageModel& package, const InstantCashIgpPackageSettings& settings, double sum) {
   const auto text = [this, sum] { return city_.FormatCash(sum); };
   const auto buy = [this, &package, &settings, sum, text] {
