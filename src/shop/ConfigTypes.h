@@ -49,8 +49,7 @@ struct IapPackageSettings {
   FIELDS(IapId, ShopImage)
 };
 
-// A package that is bought once: no ads, longer offline time, more income. {0} in its texts is the value from the tables, in hours or
-// percent.
+// Packages that are bought once: no ads, longer offline time, more income. {0} in their texts is the value in hours or percent.
 struct DefaultIapPackageSettings : IapPackageSettings {
   std::string Title;
   std::string Description;

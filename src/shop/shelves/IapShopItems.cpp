@@ -145,8 +145,7 @@ void IapShopItems::ShowCaptain(Item& item, const IapPackage& package) {
   item.Get<Label>("title").SetText(item, texts_.ObserveText(settings->Title));
   const auto describe = [this, &captain] { return effects_.GetCurrentEffectDescription(captain.Effect()); };
   item.Get<Label>("description").SetText(item, texts_.CurrentLanguageCode().Select(describe));
-  if (settings->AvailabilityType == CaptainIapAvailabilityType::Always)
-    item.Get("banner_group").SetVisible(false);  // for sale without a time limit
+  if (settings->AvailabilityType == CaptainIapAvailabilityType::Always) item.Get("banner_group").SetVisible(false);  // no time limit
   item.Get<Label>("banner").SetText(item, ObserveTimeLeft(package.Id));
 }
 
