@@ -13,8 +13,8 @@
 
 namespace tutorials {
 
-// Serial tutorials: the player can touch only what the tutorial points at, and nothing is saved. If the game ends meanwhile, it continues
-// from the state before the tutorial. Crews keep working, and calls and paydays still pay.
+// Serial tutorials: the player can touch only what the tutorial points at, and after the beginning only its Save steps save the game. Crews
+// keep working, and calls pay. Paydays pay, too, unless IsPaidByGuide.
 class SerialTutorialMode final : public ITutorialMode {
  public:
   SerialTutorialMode(TutorialStateModel& state, TutorialInputBlocker& blocker, city::IGameCameraController& camera,
