@@ -1,4 +1,4 @@
-// How a battle ended: with a chest and maybe a medal, or with advice and another try.
+// The result of a battle: a chest and maybe a medal, or advice and another try.
 #pragma once
 
 #include "app/Forward.h"

@@ -1,4 +1,4 @@
-// The fires of the day, and the chests that were won in them. It makes room for a battle, and comes back after it.
+// The day's fires and the chests that were won in them. The panel closes for a battle and opens again after it.
 #pragma once
 
 #include "captains/Forward.h"
