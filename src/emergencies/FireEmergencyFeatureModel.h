@@ -20,7 +20,6 @@ class FireEmergencyPersistence;
 class FireEmergencyFeatureModel final : public foundation::Implements<IFireEmergencyFeatureModel, foundation::IInitializable> {
  public:
   struct Services {
-    FireEmergencyPersistence& Persistence;
     const IFireEmergencyData& Data;
     const IFireEmergencyUnlockModel& Unlocking;
     captains::ICaptainModelPool& Captains;
@@ -33,7 +32,8 @@ class FireEmergencyFeatureModel final : public foundation::Implements<IFireEmerg
     foundation::ILogger& Logger;
   };
 
-  FireEmergencyFeatureModel(const Services& services, foundation::Context& level, foundation::IDisposer& disposer);
+  FireEmergencyFeatureModel(const Services& services, FireEmergencyPersistence& persistence, foundation::Context& level,
+                            foundation::IDisposer& disposer);
 
   void Initialize() override;
 
@@ -62,6 +62,7 @@ class FireEmergencyFeatureModel final : public foundation::Implements<IFireEmerg
   FireEmergencyDangerType CalculateDangerAtLevel(int level) const;
 
   const Services& services_;
+  FireEmergencyPersistence& persistence_;
   foundation::Context& level_;
   foundation::IDisposer& disposer_;
   foundation::ISyncedCountdownTimer& reset_;

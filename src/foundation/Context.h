@@ -20,7 +20,8 @@
 //   plain values, pointers, records by reference, const std::optional<T>&: from the arguments given to the factory or to Bind
 // and never std::optional, std::unique_ptr or std::string_view by value.
 //
-// A class that needs a dozen services or more lists them in a struct of its own, which the context fills as well:
+// A class that needs a dozen services or more lists them in a struct of its own, which the context fills as well. What nearly all of its
+// methods use may stay a parameter:
 //
 //   class ShopBubbles {
 //    public:

@@ -13,7 +13,7 @@ constexpr std::chrono::seconds SendSavegameEmailThreshold(3);
 
 SettingsPanelController::SettingsPanelController(const Services& services, const panels::PanelControllerDependencies& panels,
                                                  foundation::IDisposer& disposer)
-    : services_(services), PanelController(panels, disposer, panels::PanelOpenStrategy::OpenOnTop) {}
+    : PanelController(panels, disposer, panels::PanelOpenStrategy::OpenOnTop), services_(services) {}
 
 void SettingsPanelController::InitializeView() {
   SettingsPanelView& view = View();

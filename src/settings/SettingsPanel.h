@@ -41,7 +41,7 @@ class SettingsPanelController final : public panels::PanelController<SettingsPan
     savegame::ISavegameFetcher& Savegame;
     panels::ITextBannerService& Banner;
     foundation::IUnscaledScheduler& Scheduler;
-    savegame::IOpenCloudSavePanelModifier* CloudSave;
+    savegame::IOpenCloudSavePanelModifier* CloudSave;  // null when nobody keeps copies
     const app::ITutorialStateModel* Tutorials;
     RateUsModel* RateUs;
     platform::IIapService* Store;

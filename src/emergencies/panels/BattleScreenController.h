@@ -20,22 +20,10 @@ class IFireEmergencyBattleModel;
 // Who comes along to the fire? The cards of all captains, until they are on their way.
 class BattleScreenController final {
  public:
-  struct Services {
-    BattleScreenView& View;
-    BattleScreenViewPool& Views;
-    engine::Interface& Interface;
-    IBattleContextModel& Context;
-    const IFireEmergencyBattleModel& Battle;
-    captains::ICaptainModelPool& Captains;
-    const FireEmergencyConfig& Config;
-    BattleExit& Exit;
-    const foundation::ILocalizationService& Texts;
-    panels::ITextBannerService& Banner;
-    engine::Tweens& Tweens;
-    foundation::IEventBus& Events;
-  };
-
-  BattleScreenController(const Services& services, foundation::IDisposer& disposer);
+  BattleScreenController(BattleScreenView& view, BattleScreenViewPool& views, engine::Interface& interface, IBattleContextModel& context,
+                         const IFireEmergencyBattleModel& battle, captains::ICaptainModelPool& captains, const FireEmergencyConfig& config,
+                         BattleExit& exit, const foundation::ILocalizationService& texts, panels::ITextBannerService& banner,
+                         engine::Tweens& tweens, foundation::IEventBus& events, foundation::IDisposer& disposer);
 
  private:
   void ShowCaptain(engine::Button& card, const captains::ICaptainModel& captain);
@@ -44,8 +32,15 @@ class BattleScreenController final {
   void Start();
   void HideSelection();
 
-  const Services& services_;
   engine::Canvas& view_;
+  BattleScreenViewPool& views_;
+  IBattleContextModel& context_;
+  const IFireEmergencyBattleModel& battle_;
+  const FireEmergencyConfig& config_;
+  const foundation::ILocalizationService& texts_;
+  panels::ITextBannerService& banner_;
+  engine::Tweens& tweens_;
+  foundation::IEventBus& events_;
   foundation::IDisposer& disposer_;
   bool hasStarted_ = false;
 };

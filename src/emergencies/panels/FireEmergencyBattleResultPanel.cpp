@@ -26,10 +26,10 @@ using foundation::Observable;
 FireEmergencyBattleResultPanelController::FireEmergencyBattleResultPanelController(const Services& services,
                                                                                    const panels::PanelControllerDependencies& panels,
                                                                                    foundation::IDisposer& disposer)
-    : services_(services), PanelController(panels, disposer, panels::PanelOpenStrategy::OpenOnTop) {
-  services.Battle.OnBattleFinished().Subscribe(disposer, [this, &scheduler](const BattleReport& report) {
+    : PanelController(panels, disposer, panels::PanelOpenStrategy::OpenOnTop), services_(services) {
+  services.Battle.OnBattleFinished().Subscribe(disposer, [this](const BattleReport& report) {
     report_ = report;
-    services.Scheduler.Schedule(Disposer(), std::chrono::milliseconds(1500), [this] { Open(); });
+    services_.Scheduler.Schedule(Disposer(), std::chrono::milliseconds(1500), [this] { Open(); });
   });
 }
 

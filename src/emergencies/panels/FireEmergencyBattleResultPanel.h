@@ -32,7 +32,7 @@ class FireEmergencyBattleResultPanelController final : public panels::PanelContr
     const IBattleContextModel& Context;
     IFireEmergencyFeatureModel& Emergencies;
     BattleExit& Exit;
-    const SeasonPoints& SeasonPoints;
+    const emergencies::SeasonPoints& SeasonPoints;
     const FireEmergencyConfig& Config;
     const captains::ChestsConfig& Chests;
     const city::CitySettingsBase& City;

@@ -34,7 +34,7 @@ float AreaInfoPanelView::CalculateFocusAreaToCanvasPercentage() const {
 
 AreaInfoPanelController::AreaInfoPanelController(const Services& services, const panels::PanelControllerDependencies& panels,
                                                  foundation::IDisposer& disposer)
-    : services_(services), PanelController(panels, disposer), tweens_(panels.Tweens) {
+    : PanelController(panels, disposer), services_(services), tweens_(panels.Tweens) {
   services.Panel.CurrentTab().Subscribe(disposer, [this](std::optional<station::AreaInfoPanelTabType> tab) {
     if (tab) Open();
   });

@@ -22,8 +22,8 @@ class ShopBubbles final {
  public:
   struct Services {
     const ShopBubbleConfig& Config;
-    const MainShopConfig& MainShopConfig;
-    const EventShopConfig& EventShopConfig;
+    const shop::MainShopConfig& MainShopConfig;
+    const shop::EventShopConfig& EventShopConfig;
     city::IHudProvider& Hud;
     engine::Interface& Interface;
     const items::IPackageCollectionModel<items::IIapPackageModel>& Packages;
