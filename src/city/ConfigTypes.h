@@ -11,14 +11,7 @@
 #include "app/Types.h"
 #include "city/Types.h"
 #include "foundation/Fields.h"
-
-namespace foundation {
-class ILocalizationService;
-template <class T>
-class IObservable;
-template <class T>
-class Observable;
-}  // namespace foundation
+#include "foundation/Forward.h"
 
 namespace city {
 
