@@ -35,8 +35,8 @@ void SettingsPanelController::InitializeView() {
 
   if (services_.CloudSave) {
     onClick(view.Get<engine::Button>("cloud_save"), [this] { services_.CloudSave->Open(); });
-    services_.CloudSave->HasConflict().Subscribe(Disposer(),
-                                                 [&view](bool hasConflict) { view.Get("cloud_save_badge").SetVisible(hasConflict); });
+    services_.CloudSave->HasConflict().Subscribe(
+        Disposer(), [&badge = view.Get("cloud_save_badge")](bool hasConflict) { badge.SetVisible(hasConflict); });
   }
 
   view.Get("debug_savegames_group").SetVisible(services_.Build.IsDebugBuild());

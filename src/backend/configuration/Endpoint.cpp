@@ -34,15 +34,15 @@ void Endpoint::Refresh() {
 
 void Endpoint::GetChanges() {
   const foundation::Ticks timeout = std::chrono::seconds(services_.Config.TimeoutSeconds);
-  services_.Http.Send(refresh_, {.Url = Url(), .Headers = {{"Authorization", services_.Address.Key}}, .Timeout = timeout},
-                      [this](const engine::HttpResponse& answer) {
-                        if (answer.HasTimedOut) return ReportFailure(answer.Error, std::nullopt);
-                        if (!answer.IsOk()) return ReportFailure(answer.Error, answer.Status);
-                        services_.Cache.Read(answer.Body)
-                            .Then(
-                                refresh_, [this](const ConfigurationChangesDto& changes) { services_.Cache.Modify(changes); },
-                                [this](const std::exception_ptr& error) { ReportFailure(foundation::ErrorMessage(error), std::nullopt); });
-                      });
+  const auto read = [this](const engine::HttpResponse& answer) {
+    if (answer.HasTimedOut) return ReportFailure(answer.Error, std::nullopt);
+    if (!answer.IsOk()) return ReportFailure(answer.Error, answer.Status);
+    services_.Cache.Read(answer.Body)
+        .Then(
+            refresh_, [this](const ConfigurationChangesDto& changes) { services_.Cache.Modify(changes); },
+            [this](const std::exception_ptr& error) { ReportFailure(foundation::ErrorMessage(error), std::nullopt); });
+  };
+  services_.Http.Send(refresh_, {.Url = Url(), .Headers = {{"Authorization", services_.Address.Key}}, .Timeout = timeout}, read);
 }
 
 std::string Endpoint::Url() const {

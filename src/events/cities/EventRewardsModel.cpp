@@ -64,9 +64,8 @@ void EventRewardsModel::Show(IEventCityModel& event, const std::vector<items::Re
     gained.SetParent(&place);
   };
   const std::string text = services_.Texts.GetTranslation(city.NameTermKey) + " " + services_.Texts.GetTranslation(badge);
-  services_.Panel
-      .ShowFeedback(
-          {services_.Texts.GetTranslation("IapPurchaseFeedbackSucess"), "", text, services_.Looks.GetBadgeSettings(won).Look, add})
+  const std::string& look = services_.Looks.GetBadgeSettings(won).Look;
+  services_.Panel.ShowFeedback({services_.Texts.GetTranslation("IapPurchaseFeedbackSucess"), "", text, look, add})
       .Then(disposer_, [this, rewards] { services_.Processor.Show(rewards); });
 }
 

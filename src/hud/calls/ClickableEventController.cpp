@@ -18,12 +18,12 @@ void ClickableEventController::Show(engine::SceneNode& place, ClickableEventMode
     trouble.SetActive(state != ClickableEventState::Inactive);
     helper.SetActive(state == ClickableEventState::Resolving);
     if (state == ClickableEventState::Active) ShowBubble(place, event, active);
-    if (state == ClickableEventState::Resolving)
-      services_.Scheduler.Schedule(active, foundation::FromSeconds(place.Properties().Get("HelpSeconds", services_.Config.HelpSeconds)),
-                                   [&trouble, &helper] {
-                                     trouble.SetActive(false);
-                                     helper.SetActive(false);
-                                   });
+    if (state != ClickableEventState::Resolving) return;
+    const double seconds = place.Properties().Get("HelpSeconds", services_.Config.HelpSeconds);
+    services_.Scheduler.Schedule(active, foundation::FromSeconds(seconds), [&trouble, &helper] {
+      trouble.SetActive(false);
+      helper.SetActive(false);
+    });
   });
   place.Input().Clicks().Subscribe(disposer_, [&event] { event.Resolve(); });
   event.OnCashRewarded().Subscribe(disposer_, [this, &place](double reward) {

@@ -21,10 +21,9 @@ using foundation::DateTime;
 
 void EventCityOption::ShowIn(Element& option) {
   services_.Events.IsAnyActive().Subscribe(disposer_, [&option](bool isActive) { option.SetVisible(isActive); });
-  services_.Events.Current().WhileEach(disposer_,
-                                       [this, &option](const foundation::Ref<events::IEventCityModel>& event, auto& whileCurrent) {
-                                         if (event) Show(option, *event.Get(), whileCurrent);
-                                       });
+  services_.Events.Current().WhileEach(disposer_, [this, &option](const auto& event, auto& whileCurrent) {
+    if (event) Show(option, *event.Get(), whileCurrent);
+  });
 }
 
 void EventCityOption::Show(Element& option, events::IEventCityModel& event, foundation::IDisposer& whileCurrent) {

@@ -26,8 +26,8 @@ class IntroductionTutorialModel final : public TutorialModel,
     foundation::IDispatcher& Dispatcher;
   };
 
-  IntroductionTutorialModel(const Services& services, const TutorialDependencies& tutorials, SerialTutorialMode& mode,
-                            const TutorialSteps& steps, foundation::IDisposer& disposer);
+  IntroductionTutorialModel(const TutorialDependencies& tutorials, SerialTutorialMode& mode, const TutorialSteps& steps,
+                            const Services& services, foundation::IDisposer& disposer);
   void SkipTutorial() override { TutorialModel::SkipTutorial(); }
 
  private:
@@ -47,8 +47,8 @@ class IntroductionTutorialModel final : public TutorialModel,
   const foundation::ReactiveCollection<staff::IEmergencyStaffModel*>& Firefighters();
   void FollowFirstFirefighter(TutorialStepRun& run, const std::function<void()>& follows);
 
-  const Services& services_;
   const TutorialSteps& steps_;
+  const Services& services_;
   const foundation::ReactiveProperty<double> resolutionsBoost_;
 };
 
