@@ -1,4 +1,4 @@
-// Mails from the player to us, written in the player's own mail program, and our pages.
+// Mails to the developers, written in the player's own mail program.
 #pragma once
 
 #include <string>
@@ -23,8 +23,8 @@ struct FeedbackConfig {
 class ISupportMailService {
  public:
   virtual ~ISupportMailService() = default;
-  // Opens a new mail to us. Its subject also names the player and the build. What is too long for a mail goes to the clipboard.
-  // Rejected when nothing on this machine writes mails: show our address then.
+  // Opens a new mail to the developers. The subject also names the player and the build. Text that is too long goes to the clipboard.
+  // Rejected if the device can't write mails: show the address then.
   virtual foundation::Promise<> Write(const std::string& subject, const std::string& body, const std::string& clipboard = "") = 0;
 };
 

@@ -42,13 +42,13 @@ void SettingsPanelController::InitializeView() {
   view.Get("debug_savegames_group").SetVisible(services_.Build.IsDebugBuild());
   onClick(view.Get<engine::Button>("debug_savegames"), [this] { OpenPanelService().OpenPanel<savegame::CheatSavegamesView>(); });
 
-  // Its group stays hidden: only an iPhone's store wants such a button.
+  // The button's group stays hidden: only an iPhone's store requires it.
   onClick(view.Get<engine::Button>("restore_purchases"), [this] {
     Close(true);
     if (services_.Store) services_.Store->Restore();
   });
 
-  // A tap writes to support; who holds the button sends the savegame.
+  // A tap writes a mail to support; holding the button sends the savegame.
   onClick(view.EmailButton, [this] { SendSupportMail(); });
   view.EmailButton.Pressed().WhileEach(Disposer(), [this](bool pressed, auto& held) {
     if (!pressed) return;
@@ -58,9 +58,10 @@ void SettingsPanelController::InitializeView() {
 }
 
 void SettingsPanelController::ShowContent(foundation::IDisposer& open) {
-  View().UserId.SetText("ID: " + services_.User.GetCompleteUserInfoFormatted());  // a new player gets his account while he plays
+  View().UserId.SetText("ID: " +
+                        services_.User.GetCompleteUserInfoFormatted());  // read each time: a new player gets an account during play
   View().EmailLabel.SetText(open, LocalizationService().ObserveText("WriteUs"));
-  // A lesson that has the player to itself isn't saved half done, neither here nor elsewhere.
+  // Nothing is saved during a serial tutorial, so no cloud copy is offered either.
   const bool isInLesson = services_.Tutorials && services_.Tutorials->IsSerialTutorialActive().Value();
   View().Get("cloud_save_group").SetVisible(services_.CloudSave && !isInLesson);
 }
@@ -69,7 +70,7 @@ void SettingsPanelController::AddLink(const char* name, const std::string& addre
   auto& button = View().Get<engine::Button>(name);
   button.SetVisible(!address.empty());
   if (address.empty()) return;
-  button.Parent()->SetVisible(true);  // their row is hidden while it has none
+  button.Parent()->SetVisible(true);  // the row is hidden without links
   button.OnButtonClicked().Subscribe(Disposer(), [this, address] {
     services_.Links.Open(address).Handle(Disposer(), [this](const std::exception_ptr&) { ShowFailure(); });
   });
@@ -92,7 +93,7 @@ void SettingsPanelController::SendSavegameMail() {
       },
       [this](const std::exception_ptr& error) {
         services_.Logger.Error(error, "Could not put the savegame into a mail");
-        canSendEmail_ = true;  // so that letting go writes to support all the same
+        canSendEmail_ = true;  // so that releasing the button still writes to support
         ShowFailure();
       });
 }

@@ -1,4 +1,4 @@
-// Music, sounds, language, help, and what the law wants to be said.
+// The settings: music, sounds, language, help and the legal pages.
 #pragma once
 
 #include "app/ConfigTypes.h"
@@ -41,7 +41,7 @@ class SettingsPanelController final : public panels::PanelController<SettingsPan
     savegame::ISavegameFetcher& Savegame;
     panels::ITextBannerService& Banner;
     foundation::IUnscaledScheduler& Scheduler;
-    savegame::IOpenCloudSavePanelModifier* CloudSave;  // null when nobody keeps copies
+    savegame::IOpenCloudSavePanelModifier* CloudSave;  // null without cloud copies
     const app::ITutorialStateModel* Tutorials;
     RateUsModel* RateUs;
     platform::IIapService* Store;

@@ -19,7 +19,7 @@ class CalmMomentProvider final : public foundation::Implements<app::ICalmMomentP
                     Negate(fires.IsInBattleContext()))
         .DistinctUntilChanged()
         .Subscribe(disposer, [this, &dispatcher](bool isQuiet) {
-          constexpr int QuietFrames = 10;  // right after a battle, what it brought is still about to be shown
+          constexpr int QuietFrames = 10;  // right after a battle, its rewards are still to be shown
           quiet_.Reset();
           isCalm_.Set(false);
           if (isQuiet) foundation::AfterFrames(quiet_, QuietFrames, dispatcher, [this] { isCalm_.Set(true); });
@@ -31,7 +31,7 @@ class CalmMomentProvider final : public foundation::Implements<app::ICalmMomentP
   }
 
  private:
-  foundation::CustomLifecycle quiet_;  // until something disturbs the player
+  foundation::CustomLifecycle quiet_;  // ends when the player is busy again
   foundation::ReactiveProperty<bool> isCalm_;
 };
 

@@ -53,7 +53,7 @@ class Controller final : public PanelController<T> {
 
 class PanelTest : public testing::Test, public Phone {
  protected:
-  // Its controllers live in a context inside that of the phone, as those of a city do.
+  // The controllers live in a context inside the phone's, as those of a city do.
   PanelTest() {
     Start();
     Interface->Templates().Read("test.ui", Templates);
@@ -127,7 +127,7 @@ TEST_F(PanelTest, ClosesAPanelWithThoseAboveItAndNeverThoseBelow) {
   Open<B>();
   panels_.ClosePanel(c);
   EXPECT_EQ(Stack(), "a");
-  panels_.ClosePanel(c);  // it is still to be seen
+  panels_.ClosePanel(c);  // it is still visible
   EXPECT_EQ(Stack(), "a");
   Pass(0.35);
 
@@ -142,7 +142,7 @@ TEST_F(PanelTest, ClosesAPanelWithThoseAboveItAndNeverThoseBelow) {
   EXPECT_EQ(Stack(), "a");
 }
 
-// Else its backdrop would lie over the map for good.
+// Otherwise its backdrop would stay over the map.
 TEST_F(PanelTest, IsGoneWhenSomebodyClosesItWhileItOpensAgain) {
   OfferOnTop();
   foundation::Disposer owner;

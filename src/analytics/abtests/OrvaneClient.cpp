@@ -16,7 +16,7 @@ namespace {
 constexpr const char* OverrideKey = "Debug.Orvane.PlayFabIdOverride";
 constexpr foundation::Ticks Pause = std::chrono::seconds(10);  // between two attempts
 
-// In a path, where a name may have folders.
+// Encodes a name for a path, but keeps its slashes.
 std::string Encode(const std::string& text) {
   std::string encoded;
   for (std::size_t begin = 0; begin <= text.size();) {
@@ -80,7 +80,7 @@ void OrvaneClient::Send(engine::HttpRequest request, int attempts) {
   request_.Reset();
   services_.Http.Send(request_, request, [this, request, attempts](const engine::HttpResponse& answer) {
     if (answer.IsOk()) return Receive(answer.Body);
-    const bool isRefused = answer.Status >= 400 && answer.Status < 500;  // which it will be again
+    const bool isRefused = answer.Status >= 400 && answer.Status < 500;  // a retry would be refused, too
     if (attempts > 1 && !isRefused) return services_.Scheduler.Schedule(request_, Pause, [=, this] { Send(request, attempts - 1); });
     services_.Logger.Critical("Error while requesting AB Test data from Orvane: {}", answer.Error);
   });

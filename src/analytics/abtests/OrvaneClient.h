@@ -1,5 +1,5 @@
-// Asks the makers' service in each session whether the player takes part in a test, or what has changed in the one that he is in.
-// Nobody asks without an address in the configuration, a login and the player's consent.
+// Asks the developers' service in each session for the player's A/B test, or for changes to it. Needs a URL in the configuration, a login
+// and the player's consent.
 #pragma once
 
 #include "analytics/abtests/AbTestModel.h"
@@ -40,10 +40,10 @@ class OrvaneClient final : public foundation::Implements<foundation::IInitializa
   OrvaneClient(const Services& services, foundation::IDisposer& disposer);
 
   void Initialize() override;
-  // Asks at once whether the player takes part in a test, whichever he is in.
+  // Asks at once for a new test, even if the player is in one.
   void ForceOrvaneCall();
   std::string CurrentPlayFabId() const;
-  // Asks in another player's name from now on, for trying things out. Empty: in the own one again.
+  // For developers: asks for another player from now on. An empty id stands for the player's own.
   void OverridePlayFabId(const std::string& id);
 
  private:

@@ -22,7 +22,7 @@ using station::AreaUnlockState;
 constexpr int ItemUpgradesInterval = 10;
 constexpr int TotalUpgrades[] = {25, 50, 100, 200, 1000};
 
-// Whenever the player may use it from now on.
+// Publishes when the area is unlocked, not on subscription.
 Observable<foundation::Unit> OnUnlocked(const station::IUnlockableArea& area) {
   return area.UnlockState().Skip(1).Where([](AreaUnlockState state) { return state == AreaUnlockState::Unlocked; }).AsUnit();
 }

@@ -1,4 +1,4 @@
-// Layers sort nodes for cameras and rays. A layer is known by its name; the first use makes it.
+// Layers decide which nodes a camera draws and a ray hits. The first use of a name creates its layer.
 //
 //   station.SetLayer(LayerNamed("FireStation"));
 //   camera.SetLayers(LayerMask::All().Without(LayerNamed("UI")));

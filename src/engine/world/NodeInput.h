@@ -1,8 +1,8 @@
-// What fingers do on a node of the world.
+// Taps and drags on a node of the world.
 //
 //   sign.Input().Clicks().Subscribe(disposer, [this] { OpenPanel(); });
 //
-// A finger that drags the map, or stops its glide, ends with no click. ReactiveButton3D.h is for what can also be disabled.
+// A finger that drags the map or stops its glide doesn't click. For buttons that can be disabled, see ReactiveButton3D.h.
 #pragma once
 
 #include <glm/vec2.hpp>
@@ -25,8 +25,8 @@ class NodeInput {
  public:
   using Stream = foundation::IObservable<NodePointer>;
   const Stream& Downs() const { return downs_; }
-  const Stream& Ups() const { return ups_; }        // wherever the finger is by then
-  const Stream& Clicks() const { return clicks_; }  // taps: the finger went up over the node without a drag; before Ups
+  const Stream& Ups() const { return ups_; }        // wherever the finger goes up
+  const Stream& Clicks() const { return clicks_; }  // taps: the finger went up over the node without a drag; published before Ups
   const Stream& DragBegins() const { return dragBegins_; }
   const Stream& Drags() const { return drags_; }
 

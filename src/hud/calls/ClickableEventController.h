@@ -4,8 +4,7 @@
 //     cat_ginger #Trouble .3 1.8 .4        ; until it is over
 //     firefighter_1 #Helper .9 0 .5        ; after the tap
 //
-// Icon may name several pictures, as in CatInTree,TreeOnFire: each time it is one of them by chance. HelpSeconds=8 says how long the
-// helper stays there.
+// Icon may list several pictures, as in CatInTree,TreeOnFire: each call draws one at random. HelpSeconds=8 sets how long the helper stays.
 #pragma once
 
 #include "city/ConfigTypes.h"

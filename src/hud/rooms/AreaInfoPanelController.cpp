@@ -29,7 +29,7 @@ void AreaInfoPanelView::SwitchTab(station::AreaInfoPanelTabType tab) {
 
 float AreaInfoPanelView::CalculateFocusAreaToCanvasPercentage() const {
   const engine::Rect sheet = Get("sheet").Frame(), screen = Canvas().Frame();
-  return sheet.X > screen.Width / 2 ? 1 : sheet.Y / screen.Height;  // on a wide screen it stands beside the room
+  return sheet.X > screen.Width / 2 ? 1 : sheet.Y / screen.Height;  // on a wide screen the panel is beside the room
 }
 
 AreaInfoPanelController::AreaInfoPanelController(const Services& services, const panels::PanelControllerDependencies& panels,
@@ -44,7 +44,7 @@ void AreaInfoPanelController::InitializeView() {
   for (const auto& [button, tab] :
        {std::pair(&View().UpgradeButton, Upgrade), std::pair(&View().ExpandButton, Expand), std::pair(&View().CaptainButton, Captain)}) {
     button->OnButtonClicked().Subscribe(Disposer(), [this, button = button, tab = tab] {
-      button->SetIsOn(true);  // also when it was
+      button->SetIsOn(true);  // a tap on the active tab doesn't switch it off
       services_.Panel.CurrentTab().Set(tab);
     });
   }
@@ -55,13 +55,13 @@ void AreaInfoPanelController::InitializeView() {
   });
 }
 
-// Another room may be tapped while it is open.
+// The player may tap another room while the panel is open.
 void AreaInfoPanelController::ShowContent(foundation::IDisposer& open) {
   services_.Panel.AreaId().WhileEach(open, [this](const station::AreaId& id, auto& area) { ShowArea(id, area); });
   services_.Panel.AreaId().Skip(1).Subscribe(open, [this, &open] { ComeAgain(open); });
 }
 
-// As for a room that is opened: nothing jumps, and no tap meets a button that has just taken another one's place.
+// Slides the panel in again for another room and ignores taps meanwhile, so that none hits a button that has just replaced another.
 void AreaInfoPanelController::ComeAgain(foundation::IDisposer& open) {
   engine::Canvas& canvas = View().Canvas();
   if (canvas.HasState("arriving")) return;
@@ -110,7 +110,7 @@ void AreaInfoPanelController::ShowTabs(station::IAreaModel& model, foundation::I
   view.ExpandButton.SetVisible(canExpand);
   view.SwitchTab(Upgrade);
   for (Element* tab : {&view.ExpandTab, &view.CaptainTab})
-    tab->SetHeight(view.UpgradeTab.Frame().Height);  // the tabs stay under the finger
+    tab->SetHeight(view.UpgradeTab.Frame().Height);  // keeps the tab buttons in place
   services_.Panel.CurrentTab().Subscribe(area, [&view](std::optional<station::AreaInfoPanelTabType> tab) {
     if (tab) view.SwitchTab(*tab);
   });
@@ -139,7 +139,7 @@ void AreaInfoPanelController::ShowItems(station::IFireStationModel& station, fou
   auto& selection = foundation::MakeOwned<foundation::CustomLifecycle>(area);
   services_.Panel.SelectedItemId().Subscribe(area, [this, &selected, &selection](std::optional<int> id) {
     IUpgradeableItem* const item = FindItem(id);
-    if (!item) return;  // the panel closes and keeps its looks meanwhile
+    if (!item) return;  // the panel is closing and keeps its content
     selection.Reset();
     services_.SelectedItems.Create(selected, *item, items_, selection);
   });
@@ -171,7 +171,7 @@ void AreaInfoPanelController::ShowIcon(Button& icon, IUpgradeableItem& item) {
         .Unscaled();
   });
   icon.OnButtonClicked().Subscribe(icon, [this, &item] {
-    if (services_.Panel.CurrentTab().Value()) services_.Panel.SelectedItemId().Set(item.ItemId());  // not while it closes
+    if (services_.Panel.CurrentTab().Value()) services_.Panel.SelectedItemId().Set(item.ItemId());  // not while the panel closes
   });
 }
 
@@ -180,7 +180,7 @@ Element* AreaInfoPanelController::GetItemIcon(int itemId) const {
   return foundation::FindOrNull(icons_, item);
 }
 
-// What can be bought stands before what can't.
+// Items that can be bought come first.
 void AreaInfoPanelController::SortItems() {
   std::ranges::stable_sort(items_, {}, [](IUpgradeableItem* item) {
     station::IItemUpgradeModel& upgrade = item->UpgradeModel();

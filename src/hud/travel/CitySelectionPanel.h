@@ -1,4 +1,4 @@
-// All cities: where one is, what the others offer and cost, and how long they have earned by themselves.
+// Lists the cities: the current one, what the others offer and cost, and how long they have earned offline cash.
 #pragma once
 
 #include <map>

@@ -72,7 +72,7 @@ void EventCityOption::Enter(events::IEventCityModel& event) {
   if (event.HasStartedEvent().Value() || services_.Events.JoinCurrentEvent()) services_.Switching.SwitchTo(city::CityId::EventCity);
 }
 
-// The badge comes last: the best one that can still be won.
+// The last reward is the best badge that the player can still win.
 void EventCityOption::ShowRewards(Element& list, events::IEventCityModel& event, foundation::IDisposer& whileCurrent) {
   const auto add = [&](const std::string& amount) -> Image& {
     Element& reward = services_.Interface.Make("event_city_reward", whileCurrent, list);

@@ -1,4 +1,4 @@
-// The event city in the list of cities, from its announcement to its end: what can be won there, how long, and the way in.
+// The event city in the list of cities, from its announcement to its end: the rewards, the time left and the button that leads there.
 #pragma once
 
 #include "backend/Forward.h"
@@ -32,7 +32,7 @@ class EventCityOption final {
 
   EventCityOption(const Services& services, foundation::IDisposer& disposer) : services_(services), disposer_(disposer) {}
 
-  // Keeps an event_city up to date. Once.
+  // Fills an event_city and keeps it up to date. Call this once.
   void ShowIn(engine::Element& option);
 
  private:

@@ -35,7 +35,7 @@ void OfferTriggers::CountVideos() {
   });
 }
 
-// For whoever has watched many videos, and hasn't bought anything for a while.
+// For players with many videos and an earlier purchase, after a pause. NoAdsOfferTriggerPersistence says what counts as a purchase.
 void OfferTriggers::WaitForNoAdsDiscount() {
   constexpr int Videos = 20;
   constexpr std::chrono::days Pause(3);
@@ -47,7 +47,7 @@ void OfferTriggers::WaitForNoAdsDiscount() {
   IfTrue(isDue).First().Subscribe(waitingForNoAds_, [this] { Trigger(items::DiscountedNoAdsPackage); });
 }
 
-// For whoever took the first one.
+// For players who have bought the first discount.
 void OfferTriggers::WaitForComboDiscount() {
   IfTrue(services_.Bought.IsOwned(items::DiscountedNoAdsPackage)).First().Subscribe(waitingForCombo_, [this] {
     Trigger(items::DiscountedComboPackage);

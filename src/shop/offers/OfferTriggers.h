@@ -1,4 +1,4 @@
-// When the game offers something for real money by itself. As long as no store is connected, it never does.
+// Decides when the game offers something for real money unasked. Without a store it never does.
 #pragma once
 
 #include "app/Forward.h"
@@ -35,7 +35,7 @@ class OfferTriggers final {
 
   OfferTriggers(const Services& services, foundation::IDisposer& disposer);
 
-  // Makes that discount begin, whether its time has come or not, and tells the player at the next calm moment in which he can have it.
+  // Starts the discount even if it isn't due. Its pop-up opens at the next calm moment when the player can buy it.
   void Trigger(int iapId);
 
  private:

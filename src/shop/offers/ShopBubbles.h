@@ -1,4 +1,4 @@
-// Bubbles at the edge of the map that lead to something in the shop: ShopBubbleConfig.json names them. This edition has none.
+// Bubbles at the edge of the map that lead to the shop, as listed in ShopBubbleConfig.json. This edition has none.
 #pragma once
 
 #include <functional>
@@ -50,7 +50,7 @@ class ShopBubbles final {
   void AddDiscountedOffer(const ShopDiscountedOfferBubbleSettings& settings);
   void AddDoubleGems(const std::string& icon);
   engine::Button& Add(const std::string& icon, const Condition& isShown, std::function<void()> open);
-  // Null when it has no such package, which is logged.
+  // Null if the package doesn't exist, which is logged.
   items::IIapPackageModel* FindPackage(int iapId) const;
 
   const Services& services_;

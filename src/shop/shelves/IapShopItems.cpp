@@ -119,7 +119,7 @@ void IapShopItems::ShowCaptain(Item& item, const IapPackage& package) {
   item.Get<Label>("title").SetText(item, texts_.ObserveText(settings->Title));
   const auto describe = [this, &captain] { return services_.Effects.GetCurrentEffectDescription(captain.Effect()); };
   item.Get<Label>("description").SetText(item, texts_.CurrentLanguageCode().Select(describe));
-  if (settings->AvailabilityType == CaptainIapAvailabilityType::Always) item.Get("banner_group").SetVisible(false);  // he has no end
+  if (settings->AvailabilityType == CaptainIapAvailabilityType::Always) item.Get("banner_group").SetVisible(false);  // no time limit
   item.Get<Label>("banner").SetText(item, ObserveTimeLeft(package.Id));
 }
 
@@ -194,7 +194,7 @@ void IapShopItems::ShowCombo(foundation::IDisposer& owner, Item& item, IIapPacka
   ShowButton(owner, item, package, false);
 }
 
-// Some have a button with their price, others are one.
+// Some items contain a button with the price; others are a button.
 void IapShopItems::ShowButton(foundation::IDisposer& owner, Item& item, IIapPackageModel& package, bool opensOffer) {
   auto* button = dynamic_cast<Button*>(&item);
   if (!button) button = &item.Get<Button>("purchase");

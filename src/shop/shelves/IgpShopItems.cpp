@@ -32,7 +32,7 @@ engine::Element& IgpShopItems::Make(IIgpPackageModel& package, items::ShopSectio
   const bool onSale =
       services_.Config.TryGetShopEventByIgpId(package.IgpId()) || services_.Config.TryGetShopEventThemeByShopSection(section);
   const IgpType type = services_.Catalogue.GetPackage(package.IgpId()).Type;
-  if (onSale && type != IgpType::Chest) throw std::out_of_range(fmt::format("Package {} is no chest: sales have none", package.IgpId()));
+  if (onSale && type != IgpType::Chest) throw std::out_of_range(fmt::format("Package {} of a sale isn't a chest", package.IgpId()));
   Item& item = type == IgpType::Chest    ? MakeChest(package, onSale, owner)
                : type == IgpType::Boosts ? MakeBoost(package, owner)
                                          : MakeInstantCash(package, owner);
@@ -125,7 +125,7 @@ engine::Element& IgpShopItems::MakeInstantCash(IIgpPackageModel& package, founda
   return item;
 }
 
-// The sum stays as it was when the player asked for it, whatever the city earns meanwhile.
+// The sum is fixed when the player taps the item, even if the income changes before the purchase.
 void IgpShopItems::OfferInstantCash(IIgpPackageModel& package, const InstantCashIgpPackageSettings& settings, double sum) {
   const auto text = [this, sum] { return services_.City.FormatCash(sum); };
   const auto buy = [this, &package, &settings, sum, text] {

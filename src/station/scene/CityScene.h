@@ -1,5 +1,5 @@
-// Lets the scene of the level's city follow what its stations have: begins when everything in the level has been made, so until
-// then the scene is as its file says, with every room and without anything that is bought.
+// Shows in the scene what the city's stations have. Starts after everything in the level has been made. Until then the scene is as in its
+// file: with every room, and without bought items.
 #pragma once
 
 #include "city/Forward.h"

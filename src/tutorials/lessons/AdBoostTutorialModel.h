@@ -1,4 +1,4 @@
-// An arrow at the button of the boost for videos. Nothing starts it: this edition has no videos.
+// Points at the button of the boost for videos. It never starts, because this edition has no videos.
 #pragma once
 
 #include "shop/Forward.h"

@@ -26,7 +26,7 @@ TutorialStep CityEventBoostsTutorialModel::PurchaseBoost() {
   return [this](TutorialStepRun& run) {
     const int free = services_.ShopPackages.GetTutorialBoostIgpId();
     items::IIgpPackageModel& package = services_.Packages.GetPackage(free);
-    if (!package.IsAvailable().Value()) return run.Complete();  // a boost runs as long as the event
+    if (!package.IsAvailable().Value()) return run.Complete();  // a boost already lasts until the event ends
     const auto seconds = [this, factor = services_.BoostData.GetFactor(package.RewardItems().at(0).SubType)] {
       return services_.Boosts.GetConsumableBoostRemainingSeconds(factor);
     };

@@ -1,5 +1,5 @@
-// The first boost in an event city: it costs nothing, and lies in the place of another. Nothing starts this lesson, and seasons wait
-// for it.
+// The first boost in an event city: a free one takes another's place in the shop. This tutorial never starts, so seasons, which wait for
+// it, stay locked.
 #pragma once
 
 #include "items/PackageInterfaces.h"

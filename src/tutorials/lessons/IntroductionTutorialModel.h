@@ -1,4 +1,4 @@
-// The first minutes: the player gets his first station going, from the ringing phone to the toilets.
+// The first minutes: the player gets the first station going, from the ringing phone to the toilets.
 #pragma once
 
 #include "staff/Interfaces.h"
