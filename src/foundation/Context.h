@@ -20,7 +20,8 @@
 //   plain values, pointers, records by reference, const std::optional<T>&: from the arguments given to the factory or to Bind
 // It can't take std::optional, std::unique_ptr or std::string_view by value.
 //
-// A class that needs a dozen services or more lists them in a struct named Services. The context fills that, too:
+// A class that needs a dozen services or more lists them in a struct named Services. The context fills that, too. A service that nearly
+// every method uses can stay a parameter:
 //
 //   class ShopBubbles {
 //    public:

@@ -294,6 +294,26 @@ TEST_F(ContextTest, OnlyTheSameClassWithTheSameArgumentsIsBoundTwice) {
   EXPECT_THAT(project_.Check(), ElementsAre(HasSubstr("North is bound twice"), HasSubstr("Counter is bound twice")));
 }
 
+TEST_F(ContextTest, FillsTheStructInWhichAClassListsItsServices) {
+  struct Headquarters {
+    struct Services {
+      IRadio* Radio;
+      IStation& Station;
+      All<IStation> Stations;
+      IStation* Nearest;
+    };
+    explicit Headquarters(const Services& services) : services(services) {}
+    const Services& services;
+  };
+  project_.Bind<Headquarters>();
+  EXPECT_THAT(project_.Check(), ElementsAre(HasSubstr("IStation")));
+  project_.Bind<North>();
+  const auto& services = project_.Get<Headquarters>().services;
+  EXPECT_EQ(services.Radio, nullptr);
+  EXPECT_EQ(services.Nearest, &services.Station);
+  EXPECT_EQ(services.Stations.size(), 1u);
+}
+
 // An object whose constructor throws is freed. Its subscriptions must end, or they would read freed memory.
 TEST_F(ContextTest, NobodyCallsWhatCouldNotBeMade) {
   struct Bell {
