@@ -83,8 +83,11 @@ class IStatBoosterCalculator {
   virtual double CalculateValue(StatType stat, int itemId, int level, AreaType areaType) const = 0;
 };
 
-// The stats of one station. A duration without a base value is infinite and stays so: cut it with foundation::ToInt or
-// FromSeconds only.
+foundation::StatModType GetBoostType(StatType stat);  // how that value raises the stat
+
+// The stats of one station, with whatever changes them. What a station earns is reckoned from its things and its captains alone
+// (income::StationStats), by the same formula: a lesson that hurries the vehicles pays nothing. A duration without a base value is infinite
+// and stays so: cut it with foundation::ToInt or FromSeconds only.
 class IFireStationStatsModel {
  public:
   virtual ~IFireStationStatsModel() = default;
