@@ -49,10 +49,9 @@ void ProgressionMilestones::Initialize() {
   });
   WatchTotalUpgrades();
   WatchEvent();
-  if (seasons_)
-    seasons_->Current().WhileEach(disposer_, [this](const foundation::Ref<events::ISeasonPassModel>& season, auto& running) {
-      if (season) WatchSeason(*season.Get(), running);
-    });
+  seasons_.Current().WhileEach(disposer_, [this](const foundation::Ref<events::ISeasonPassModel>& season, auto& running) {
+    if (season) WatchSeason(*season.Get(), running);
+  });
   if (water_)
     water_->UnlockedLanes().ObserveCountChanged().Subscribe(disposer_, [this](int lanes) {
       const station::AreaId platform{1, station::AreaType::WaterStationPlatform};
@@ -148,7 +147,7 @@ void ProgressionMilestones::WatchTotalUpgrades() {
 }
 
 void ProgressionMilestones::WatchEvent() {
-  events::IEventCityModel* const event = events_ ? events_->Current().Value().Get() : nullptr;
+  events::IEventCityModel* const event = events_.Current().Value().Get();
   if (!event || activeCity_.ActiveCityId() != city::CityId::EventCity) return;
   for (const events::IEventMilestoneModel* milestone : event->MilestoneModelPool().Milestones())
     IfTrue(milestone->IsCompleted().Skip(1)).Subscribe(disposer_, [this, id = milestone->Id()] {

@@ -17,7 +17,7 @@ struct FireEmergencyConfig;
 class IBattleContextModel;
 class IFireEmergencyBattleModel;
 class IFireEmergencyFeatureModel;
-class SeasonPoints;
+class IFireSeason;
 
 class FireEmergencyBattleResultPanelView final : public panels::PanelView {
  public:
@@ -29,7 +29,7 @@ class FireEmergencyBattleResultPanelController final : public panels::PanelContr
  public:
   FireEmergencyBattleResultPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer,
                                            const IFireEmergencyBattleModel& battle, const IBattleContextModel& context,
-                                           IFireEmergencyFeatureModel& emergencies, BattleExit& exit, const SeasonPoints& seasonPoints,
+                                           IFireEmergencyFeatureModel& emergencies, BattleExit& exit, const IFireSeason& season,
                                            const FireEmergencyConfig& config, const captains::ChestsConfig& chests,
                                            const city::CitySettingsBase& city, economy::IPremiumCurrencyModel& cash,
                                            app::ISoundEffectService& sounds, foundation::IScheduler& scheduler);
@@ -49,7 +49,7 @@ class FireEmergencyBattleResultPanelController final : public panels::PanelContr
   const IBattleContextModel& context_;
   IFireEmergencyFeatureModel& emergencies_;
   BattleExit& exit_;
-  const SeasonPoints& seasonPoints_;
+  const IFireSeason& season_;
   const FireEmergencyConfig& config_;
   const captains::ChestsConfig& chests_;
   const city::CitySettingsBase& city_;
