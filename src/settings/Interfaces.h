@@ -1,11 +1,10 @@
-// Mails from the player to us, written in the player's own mail program, and our pages.
+// What mails from the player to us say.
 #pragma once
 
 #include <string>
 #include <string_view>
 
 #include "foundation/Fields.h"
-#include "foundation/Promise.h"
 
 namespace settings {
 
@@ -18,14 +17,6 @@ struct FeedbackConfig {
   std::string SavegameErrorEmailSubject, SavegameErrorEmailBody;
   FIELDS(ContactEmail, FeedbackEmailSubject, FeedbackEmailBody, FeedbackEmailSavegameSubject, FeedbackEmailSavegameBody,
          SavegameErrorEmailSubject, SavegameErrorEmailBody)
-};
-
-class ISupportMailService {
- public:
-  virtual ~ISupportMailService() = default;
-  // Opens a new mail to us. Its subject also names the player and the build. What is too long for a mail goes to the clipboard.
-  // Rejected when nothing on this machine writes mails: show our address then.
-  virtual foundation::Promise<> Write(const std::string& subject, const std::string& body, const std::string& clipboard = "") = 0;
 };
 
 }  // namespace settings
