@@ -13,7 +13,7 @@ namespace emergencies {
 
 class FireEmergencyChestInventoryController;
 class FireEmergencyInfoPanelController;
-class SeasonPoints;
+class IFireSeason;
 
 class FireEmergencyPanelView final : public panels::PanelView {
  public:
@@ -29,7 +29,7 @@ class FireEmergencyPanelController final : public panels::PanelController<FireEm
     const IFireEmergencyUnlockModel& Unlocking;
     const FireEmergencyChestInventoryController& Inventory;
     FireEmergencyInfoPanelController& Info;
-    const emergencies::SeasonPoints& SeasonPoints;
+    const IFireSeason& Season;
     const captains::ChestsConfig& Chests;
     income::IIdleCashModel& IdleCash;
     panels::ITextBannerService& Banner;
