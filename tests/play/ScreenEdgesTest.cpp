@@ -1,4 +1,4 @@
-// What stands at the edges of the screen while the player looks at his city.
+// The elements at the screen's edges while the player looks at the city.
 #include "engine/ui/Widgets.h"
 #include "play/BuyEverything.h"
 
