@@ -11,6 +11,7 @@
 #include "play/Game.h"
 #include "savegame/LateGame.h"
 #include "savegame/SavegameFactory.h"
+#include "savegame/SavegameScheduler.h"
 #include "savegame/cloud/CloudSaveSaver.h"
 
 namespace play {

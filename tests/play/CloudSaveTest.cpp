@@ -104,11 +104,12 @@ class CloudSaveTest : public testing::Test {
     const auto& player = game.Get<backend::IDunmereInstallationService>().IsInstalled();
     EXPECT_TRUE(PassUntil(game, [&] { return player.Value(); }));
     for (std::string outcome; true; outcome.clear()) {
-      foundation::Disposer ears;
+      foundation::Disposer subscriptions;
       game.Get<CloudSaveSaver>()
           .Upload(game.Get<savegame::SavegameScheduler>().TakeSnapshot())
           .Then(
-              ears, [&] { outcome = "done"; }, [&](const std::exception_ptr& error) { outcome = foundation::ErrorMessage(error); });
+              subscriptions, [&] { outcome = "done"; },
+              [&](const std::exception_ptr& error) { outcome = foundation::ErrorMessage(error); });
       EXPECT_TRUE(PassUntil(game, [&] { return !outcome.empty(); }));
       const bool wasBusy = outcome.find("UploadInProgress") != outcome.npos;  // the game uploads by itself every two minutes
       if (!wasBusy) return outcome == "done";
@@ -121,8 +122,8 @@ class CloudSaveTest : public testing::Test {
   // The game restarts with the cloud's savegame, maybe before the last tap is over.
   void KeepCloud(Game& game) {
     bool isLoaded = false;
-    foundation::Disposer ears;
-    game.Get<savegame::ISavegameProvider>().Savegame().Skip(1).Subscribe(ears, [&] { isLoaded = true; });
+    foundation::Disposer subscriptions;
+    game.Get<savegame::ISavegameProvider>().Savegame().Skip(1).Subscribe(subscriptions, [&] { isLoaded = true; });
     Choose(game, "Keep cloud");
     EXPECT_TRUE(PassUntil(game, [&] { return isLoaded; }));
     EXPECT_TRUE(PassUntil(game, [&] { return game.Get<app::IGameStateProvider>().IsGameIdle().Value(); }));

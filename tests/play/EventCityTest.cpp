@@ -223,9 +223,9 @@ TEST_F(EventCityTest, TheChestsOfAFullEventOpenOneAfterTheOther) {
   std::vector<int> won, opened;
   for (const items::RewardItem& reward : game_.Get<events::EventRewardsModel>().OutstandingRewards().Value())
     if (reward.GameItemType == items::GameItemType::Chests) won.insert(won.end(), static_cast<std::size_t>(reward.Amount), reward.SubType);
-  foundation::Disposer ears;
+  foundation::Disposer subscriptions;
   game_.Get<captains::IOpenChestFeedbackModel>().OnShowFeedback().Subscribe(
-      ears, [&opened](const captains::ChestOpenedEvent& chest) { opened.push_back(chest.ChestId); });
+      subscriptions, [&opened](const captains::ChestOpenedEvent& chest) { opened.push_back(chest.ChestId); });
   Claim();
   for (int taps = 0; game_.IsPanelOpen() && taps < 500; ++taps)
     game_.Tap(game_.Get<panels::IOpenedPanelProvider>().OpenPanels().Peek()->Get("backdrop"));

@@ -71,9 +71,9 @@ class FireEmergencyTest : public testing::Test {
 
 TEST_F(FireEmergencyTest, TheCityMakesRoomForABattle) {
   std::vector<bool> told;
-  foundation::Disposer ears;
+  foundation::Disposer subscriptions;
   const auto isThere = [this] { return game_.Get<engine::World>().Root().Find("Slots") != nullptr; };
-  Fires().IsInBattleContext().Subscribe(ears, [&](bool fights) {
+  Fires().IsInBattleContext().Subscribe(subscriptions, [&](bool fights) {
     told.push_back(fights);
     EXPECT_FALSE(isThere()) << "it hears first, and when all is gone";
   });

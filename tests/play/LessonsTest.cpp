@@ -204,8 +204,8 @@ TEST_F(Lessons, DontHoldUpPaydays) {
   BuyWholeRoom(game_, station::AreaType::Garage);
   ASSERT_TRUE(game_.PassUntil([this] { return guide_.HasPlayerToHerself(); }));
   int paydays = 0;
-  foundation::Disposer ears;
-  game_.Get<income::IHourlyIncomeModel>().OnHourlyProfitReceived().Subscribe(ears, [&paydays] { ++paydays; });
+  foundation::Disposer subscriptions;
+  game_.Get<income::IHourlyIncomeModel>().OnHourlyProfitReceived().Subscribe(subscriptions, [&paydays] { ++paydays; });
   game_.Pass(120);
   EXPECT_EQ(paydays, 2) << "calls pay, too, while she waits for a tap";
   EXPECT_TRUE(guide_.HasPlayerToHerself());
@@ -317,7 +317,7 @@ TEST_F(EventLessons, TellOnceOfAnEvent) {
   EXPECT_FALSE(guide_.Wanted()) << "he needn't take it";
 }
 
-TEST_F(EventLessons, TellNothingToWhomeverHasFoundOutByHimself) {
+TEST_F(EventLessons, AreSkippedIfThePlayerFoundTheEvent) {
   game_.Restart();
   game_.Pass(1);
   EXPECT_FALSE(IsKnown(TutorialType::FirstEventCityUnlockTutorial).Value());

@@ -107,8 +107,8 @@ TEST_F(RoomPanelTest, AFingerOnTheMapChangesNothingUnderAnotherOne) {
   const glm::vec2 kitchen = camera.ToScreen(game_.FindNode("Station1/Garage").WorldPosition());
   const glm::vec2 button = game_.Find("upgrade").ScreenFrame().Centre() * game_.Get<engine::Interface>().Scale();
   int taps = 0;
-  foundation::Disposer ears;
-  game_.FindNode("Station1/Garage").Input().Clicks().Subscribe(ears, [&taps] { ++taps; });
+  foundation::Disposer subscriptions;
+  game_.FindNode("Station1/Garage").Input().Clicks().Subscribe(subscriptions, [&taps] { ++taps; });
   touch(engine::PointerEvent::Kind::Down, 1, kitchen);
   touch(engine::PointerEvent::Kind::Down, 2, button);
   touch(engine::PointerEvent::Kind::Up, 1, kitchen);
