@@ -39,7 +39,7 @@ Ticks Street::Take(city::IncidentType garage, Ticks wish, Ticks duration, Ticks 
       start = time.End;
       isFree = false;
     }
-    if (!othersTurn_.Meets({start, start + duration})) continue;
+    if (!isFree || !othersTurn_.Meets({start, start + duration})) continue;
     // It can wait for one that comes just before it, unless another vehicle has been told to come after it.
     if (start < othersTurn_.Begin && crossed_ <= othersTurn_.Begin && start + duration <= latestTurn_) {
       PlanTurn(start + duration);

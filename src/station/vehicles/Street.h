@@ -1,5 +1,5 @@
 // The street before a station. While a vehicle crosses it, cars, trams and walkers wait. Where vehicles come all the time, the others
-// have a turn now and then. The vehicles of a garage cross one after the other, so that nobody has to brake and nobody touches anybody.
+// have a turn every quarter of a minute or so. The vehicles of a garage cross one after the other, so that none has to brake.
 #pragma once
 
 #include <map>
@@ -15,9 +15,9 @@ namespace station {
 
 class Street {
  public:
-  // As long as anybody needs to leave it.
+  // Cars and walkers need that long to leave it.
   static constexpr foundation::Ticks Clearing = std::chrono::milliseconds(2500);
-  // A vehicle that says so long before when it will come need not wait.
+  // A vehicle that asks so long beforehand hardly ever has to wait.
   static constexpr foundation::Ticks Notice = std::chrono::seconds(10);
 
   Street(std::vector<engine::SceneNode*> crossings, const foundation::IFrameTimeProvider& time, foundation::IScheduler& scheduler,
