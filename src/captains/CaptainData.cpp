@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <cmath>
 #include <stdexcept>
 
 #include "tables/Interfaces.h"
@@ -87,8 +88,9 @@ double CaptainData::GetDamagePerSecond(int level, CaptainRarity rarity) const {
   return GetAttackDamage(level, rarity) * GetAttackRate(level, rarity);
 }
 
+// A whole number, so that captains add up to the strength of their team.
 double CaptainData::GetStrength(int level, CaptainRarity rarity, double criticalMultiplier) const {
-  return GetDamagePerSecond(level, rarity) * (1 + GetCriticalHitChance(level, rarity) * (criticalMultiplier - 1));
+  return std::round(GetDamagePerSecond(level, rarity) * (1 + GetCriticalHitChance(level, rarity) * (criticalMultiplier - 1)));
 }
 
 int CaptainData::Clamp(int level) const { return std::clamp(level, levels_.begin()->first, GetMaxLevel()); }

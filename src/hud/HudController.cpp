@@ -24,11 +24,13 @@ glm::vec2 HudView::GetFreePlace(glm::vec2 size, glm::vec2 place) {
   engine::Rect box{0, 0, std::min(size.x, screen.Width), std::min(size.y, screen.Height)};
   box.X = std::clamp(place.x - box.Width / 2, 0.f, screen.Width - box.Width);
   box.Y = std::clamp(place.y - box.Height / 2, 0.f, screen.Height - box.Height);
-  for (const char* name : {"top_right", "bottom_right", "instant_cash", "bottom_left"}) {
-    const engine::Element& group = Get(name);
-    const engine::Rect buttons = group.ScreenFrame();
-    if (group.IsShown() && box.Overlaps(buttons)) box.X = buttons.Centre().x < screen.Centre().x ? buttons.Right() : buttons.X - box.Width;
-  }
+  const auto stepAside = [&box, &screen](const engine::Rect& taken) {
+    if (box.Overlaps(taken)) box.X = taken.Centre().x < screen.Centre().x ? taken.Right() : taken.X - box.Width;
+  };
+  for (const char* name : {"top_right", "bottom_right", "instant_cash", "bottom_left"})
+    if (const engine::Element& group = Get(name); group.IsShown()) stepAside(group.ScreenFrame());
+  for (const panels::FreePlaces::Area& area : Places.Taken())
+    if (const std::optional<engine::Rect> taken = area()) stepAside(*taken);
   const engine::Rect purse = Get("resources").ScreenFrame();
   if (box.Overlaps(purse)) box.Y = purse.Bottom();
   return box.Centre();

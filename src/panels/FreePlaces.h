@@ -1,8 +1,11 @@
-// Keeps what hangs over the map clear of the buttons at the edges of the screen.
+// Keeps what hangs over the map clear of the buttons at the edges of the screen, and of the arrows that point at them.
 //
 //   map.Put(bubble, node, 2, places.For(bubble));
 //   const glm::vec2 seen = places.Near({90, 120}, middle);  // for something else of that size
 #pragma once
+
+#include <list>
+#include <optional>
 
 #include "panels/Interfaces.h"
 
@@ -11,11 +14,18 @@ namespace panels {
 class FreePlaces final {
  public:
   using Find = std::function<glm::vec2(glm::vec2 size, glm::vec2 place)>;
+  using Area = std::function<std::optional<engine::Rect>()>;  // on the screen, while it is shown
   // For whoever has those buttons: finds the free place next to the one that something of this size would like.
   void SetFind(foundation::IDisposer& owner, Find find) {
     find_ = std::move(find);
     foundation::OnDisposal(owner, [this] { find_ = {}; });
   }
+
+  void Take(foundation::IDisposer& owner, Area area) {
+    const auto taken = taken_.insert(taken_.end(), std::move(area));
+    foundation::OnDisposal(owner, [this, taken] { taken_.erase(taken); });
+  }
+  const std::list<Area>& Taken() const { return taken_; }
 
   OverTheMap::Aside For(const engine::Element& element) const {
     return [this, &element](glm::vec2 place) { return Near({element.Frame().Width, element.Frame().Height}, place); };
@@ -24,6 +34,7 @@ class FreePlaces final {
 
  private:
   Find find_;
+  std::list<Area> taken_;
 };
 
 }  // namespace panels

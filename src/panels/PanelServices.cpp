@@ -40,7 +40,7 @@ void PanelManagementService::CloseAllPanels(bool instantly) {
 
 PanelView& PanelManagementService::CloseTopMostPanel(bool instantly) {
   PanelView& view = *openPanels_.Pop();
-  view.Close(instantly);
+  if (!openPanels_.Contains(&view)) view.Close(instantly);  // somebody who was told has opened it again
   ArrangePanels();
   panelClosed_.Publish(view.Type());
   return view;

@@ -46,7 +46,7 @@ TEST_F(Captains, GrowWithTheirCards) {
     EXPECT_EQ(captain.CardsRequiredForNextLevel().Value(), expected.Required);
   }
   EXPECT_EQ(data.GetStrength(0, CaptainRarity::Common, 1.5), data.GetStrength(1, CaptainRarity::Common, 1.5));
-  EXPECT_NEAR(data.GetStrength(1, CaptainRarity::Common, 1.5), 9.8 * (0.95 + 0.05 * 1.5), 1e-6);
+  EXPECT_EQ(data.GetStrength(1, CaptainRarity::Common, 1.5), 10) << "9.8 * (0.95 + 0.05 * 1.5), whole so that a team adds up";
 
   EXPECT_FALSE(Pool().AllCaptainsAreMaxedOut().Value());
   for (ICaptainModel* one : Pool().Captains()) one->GameItem().AddAmount(data.GetCardAmountForMaxLevel(one->Rarity()));

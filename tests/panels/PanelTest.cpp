@@ -171,12 +171,17 @@ TEST_F(PanelTest, StaysOpenWhenSomebodyOpensItAgainWhileItCloses) {
     EXPECT_EQ(a.Get("root").Scale(), 1);
   }
   owner.Dispose();
-  foundation::Disposer other;
-  panels_.PanelClosed().Subscribe(other, [&] { Open<A>(); });
-  panels_.ClosePanel(a);
-  Pass(0.35);
-  EXPECT_EQ(Stack(), "a");
-  EXPECT_EQ(a.Get("root").Scale(), 1);
+  const auto all = open_.AllPanelsClosed().Where([](bool closed) { return closed; }).Select([](bool) { return foundation::Unit(); });
+  for (const foundation::Observable<foundation::Unit>& when :
+       {panels_.PanelClosed().Select([](auto) { return foundation::Unit(); }), all}) {
+    foundation::Disposer other;
+    when.Subscribe(other, [&] { Open<A>(); });
+    panels_.ClosePanel(a);
+    Pass(0.35);
+    EXPECT_EQ(Stack(), "a");
+    EXPECT_TRUE(a.Visible());
+    EXPECT_EQ(a.Get("root").Scale(), 1);
+  }
 }
 
 TEST_F(PanelTest, StandsThereOnceWhenSomebodyOpensItWhileItReplacesAnother) {

@@ -41,6 +41,8 @@ struct TextGlyph {
   engine::Color Color;
 };
 
+enum class IconColors { Own, Grey, Flat };  // Flat: a silhouette in the colour of its tint
+
 class Painter {
  public:
   explicit Painter(const Icons& icons);
@@ -56,7 +58,7 @@ class Painter {
   void Shadow(const Rect& box, float radius, float blur, Color color);
   // A ring's part from the top clockwise; `share` is 0 to 1.
   void Arc(const Rect& box, float width, float share, Color color);
-  void Icon(int icon, const Rect& box, Color tint = {}, bool grey = false);
+  void Icon(int icon, const Rect& box, Color tint = {}, IconColors colors = IconColors::Own);
   // `area` holds all of them; one colour may stand instead of their own.
   void Text(std::span<const TextGlyph> glyphs, glm::vec2 origin, const Rect& area, const Color* instead = nullptr);
 
@@ -76,7 +78,7 @@ class Painter {
   bool Sees(const Rect& box) const { return Now.ScreenTransform.Map(box).Overlaps(Now.Clip); }
 
  private:
-  enum class Kind { Opaque, Plain, Rounded, Ring, Arc, Picture, GreyPicture, Group, OpenGroup };
+  enum class Kind { Opaque, Plain, Rounded, Ring, Arc, Picture, GreyPicture, FlatPicture, Group, OpenGroup };
   struct Vertex {
     glm::vec2 place, uv;
     Color color;

@@ -65,6 +65,11 @@ void main() {
   o = vec4(vec3(dot(t.rgb, vec3(.3, .59, .11))), t.a) * c;
 })";
 
+constexpr std::string_view FlatPictureCode = R"(
+uniform sampler2D picture;
+in vec2 p; in vec4 c; out vec4 o;
+void main() { o = texture(picture, p).a * c; })";
+
 }  // namespace
 
 struct Painter::Graphics {
@@ -87,7 +92,8 @@ struct Painter::Graphics {
   Graphics() {
     const std::pair<const char*, std::string_view> codes[] = {
         {"opaque", PlainCode}, {"plain", PlainCode},     {"rounded box", RoundedCode},      {"border", RingCode},
-        {"arc", ArcCode},      {"picture", PictureCode}, {"grey picture", GreyPictureCode}, {"group", PictureCode}};
+        {"arc", ArcCode},      {"picture", PictureCode}, {"grey picture", GreyPictureCode}, {"flat picture", FlatPictureCode},
+        {"group", PictureCode}};
     for (const auto& [name, code] : codes) programs.emplace_back(name, VertexCode, code);
     array.Bind();
     indices.Bind(GL_ELEMENT_ARRAY_BUFFER);

@@ -186,6 +186,24 @@ std::vector<RichText::Line> RichText::Break(float width, float scale) const {
   return lines;
 }
 
+// Lines of similar length, no more than the text needs anyway: a single word on the last line reads badly.
+std::vector<RichText::Line> RichText::Balance(float width, float scale) const {
+  std::vector<Line> lines = Break(width, scale);
+  if (!style_.Wrap || lines.size() < 2) return lines;
+  const float height = SizeOf(lines).y;
+  for (float narrow = width / 2, wide = width; wide - narrow > 1;) {
+    const float middle = (narrow + wide) / 2;
+    std::vector<Line> tried = Break(middle, scale);
+    if (SizeOf(tried).y > height) {
+      narrow = middle;
+    } else {
+      wide = middle;
+      lines = std::move(tried);
+    }
+  }
+  return lines;
+}
+
 float RichText::HeightOf(const Line& line) const {
   float size = line.first == line.last ? style_.Size : 0;
   for (std::size_t i = line.first; i < line.last; ++i) size = std::max(size, pieces_[i].size);
@@ -198,7 +216,7 @@ glm::vec2 RichText::SizeOf(const std::vector<Line>& lines) const {
   return size;
 }
 
-glm::vec2 RichText::Measure(float width) const { return SizeOf(Break(width, 1)); }
+glm::vec2 RichText::Measure(float width) const { return SizeOf(Balance(width, 1)); }
 
 // Nothing is drawn in the gap above the first line and below the last one.
 bool RichText::Fits(const std::vector<Line>& lines, glm::vec2 box, float scale) const {
@@ -216,7 +234,7 @@ TextLines RichText::Fit(glm::vec2 box, glm::vec2 stand) const {
   while (!Fits(lines, box, scale) && scale > 0.05f) lines = Break(box.x, scale *= 0.96f);
   if (scale < SmallestShare)
     if (std::optional<TextLines> shorter = Shorten(box, stand)) return std::move(*shorter);
-  return Arrange(lines, box, stand, scale);
+  return Arrange(Balance(box.x, scale), box, stand, scale);
 }
 
 std::optional<TextLines> RichText::Shorten(glm::vec2 box, glm::vec2 stand) const {

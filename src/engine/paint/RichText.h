@@ -81,6 +81,7 @@ class RichText {
   void AddWord(std::string_view word, const Marks& marks);
   void Add(Piece piece, const Marks& marks);
   std::vector<Line> Break(float width, float scale) const;
+  std::vector<Line> Balance(float width, float scale) const;
   float HeightOf(const Line& line) const;
   glm::vec2 SizeOf(const std::vector<Line>& lines) const;
   bool Fits(const std::vector<Line>& lines, glm::vec2 box, float scale) const;

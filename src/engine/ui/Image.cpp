@@ -20,7 +20,7 @@ void Image::DrawInside(Painter& painter) const {
   if (Look().Icon < 0) return;
   const Rect room = Inside(FrameSize());
   const float size = std::min(room.Width, room.Height), width = size * stretch_;
-  painter.Icon(Look().Icon, {room.Centre().x - width / 2, room.Centre().y - size / 2, width, size}, Look().Tint, Look().Grey);
+  painter.Icon(Look().Icon, {room.Centre().x - width / 2, room.Centre().y - size / 2, width, size}, Look().Tint, Look().IconColors);
 }
 
 }  // namespace engine

@@ -92,7 +92,7 @@ void Label::DrawInside(Painter& painter) const {
   const Rect area = at(lines_.Area).Inset(-4);
   if (Look().Shade.A) painter.Text(lines_.Glyphs, origin + glm::vec2(0, 2), area, &Look().Shade);
   painter.Text(lines_.Glyphs, origin, area);
-  for (const TextLines::Picture& picture : lines_.Pictures) painter.Icon(picture.Icon, at(picture.Box), picture.Tint, Look().Grey);
+  for (const TextLines::Picture& picture : lines_.Pictures) painter.Icon(picture.Icon, at(picture.Box), picture.Tint, Look().IconColors);
   for (const TextLines::Line& line : lines_.Underlines) painter.Box(at(line.Box), 0, line.Color);
 }
 

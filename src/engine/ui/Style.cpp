@@ -126,6 +126,11 @@ bool Flag(Style& style, std::string_view value, const Icons&) {
   style.*Field = value != "no";
   return value.empty() || value == "no";
 }
+template <IconColors Value>
+bool Colors(Style& style, std::string_view value, const Icons&) {
+  style.IconColors = Value;
+  return value.empty();
+}
 template <Weight Value>
 bool Heaviness(Style& style, std::string_view value, const Icons&) {
   style.Text.Weight = Value;
@@ -210,7 +215,8 @@ const std::unordered_map<std::string_view, Setter> Setters = {
      }},
     {"tint", Tone<&Style::Tint>},
     {"hidden", Flag<&Style::Hidden>},
-    {"grey", Flag<&Style::Grey>},
+    {"grey", Colors<IconColors::Grey>},
+    {"flat", Colors<IconColors::Flat>},
     {"solid", Flag<&Style::Solid>},
     {"through", Flag<&Style::Through>},
     {"press", Flag<&Style::Press>},

@@ -56,8 +56,9 @@ struct Style : Placement {
   Color Shade{0, 0, 0, 0};
   int Icon = -1;
   Color Tint;
+  engine::IconColors IconColors = engine::IconColors::Own;
 
-  bool Grey = false, Solid = false, Through = false, Press = false, KeepsDrag = false, Glides = false;
+  bool Solid = false, Through = false, Press = false, KeepsDrag = false, Glides = false;
   float Zooms = 0;                    // of a canvas: the share of a wide screen that may be filled
   std::string_view Sound;             // lives as long as the templates
   std::optional<SortingLayer> Layer;  // of a canvas

@@ -66,6 +66,7 @@ class IgpShopItems final : public foundation::Implements<IChestShopItemViewPool,
   using Item = engine::Element;
 
   Item& MakeChest(items::IIgpPackageModel& package, bool onSale, foundation::IDisposer& owner);
+  void ShowPrice(Item& item, const foundation::Observable<double>& cost);
   void ShowSale(Item& item, const items::IgpPackage& package);
   Item& MakeBoost(items::IIgpPackageModel& package, foundation::IDisposer& owner);
   Item& MakeInstantCash(items::IIgpPackageModel& package, foundation::IDisposer& owner);

@@ -4,6 +4,7 @@
 #include <cmath>
 #include <stdexcept>
 
+#include "engine/base/Path.h"
 #include "engine/world/SceneNode.h"
 
 namespace staff {
@@ -21,31 +22,29 @@ std::vector<glm::vec3> CornersOf(const engine::SceneNode& queue) {
 
 }  // namespace
 
-CharacterQueueView::CharacterQueueView(const engine::SceneNode& queue)
-    : path_(CornersOf(queue)), interval_(queue.Properties().Get<float>("Interval", 0.2f)) {
-  if (path_.Length() <= 0 || interval_ <= 0) throw std::invalid_argument(queue.Properties().Place() + ": nobody can stand in this line");
-  if (const engine::SceneNode* target = queue.Find(PostQueueTargetName)) postQueueTarget_ = target->WorldPosition();
+void CharacterQueueView::Add(const engine::SceneNode& stretch) {
+  const engine::Path path(CornersOf(stretch));
+  const float interval = stretch.Properties().Get<float>("Interval", 0.2f);
+  if (path.Length() <= 0 || interval <= 0) throw std::invalid_argument(stretch.Properties().Place() + ": nobody can stand in this line");
+  const auto at = [&](long place) { return path.At(interval * static_cast<float>(place) / path.Length()); };
+  const long last = std::lround(path.Length() / interval);  // may stand a little closer
+  for (long place = 0; place <= last; ++place) {
+    const long behind = std::max(place, 1l);  // the head looks the way in which the line moves
+    const glm::vec3 way = at(behind - 1) - at(behind);
+    places_.push_back({at(place), glm::angleAxis(std::atan2(way.x, way.z), glm::vec3(0, 1, 0))});
+  }
+  if (const engine::SceneNode* target = stretch.Find(PostQueueTargetName)) postQueueTarget_ = target->WorldPosition();
 }
 
-// The last one may stand a little closer.
-int CharacterQueueView::Places() const { return static_cast<int>(std::lround(path_.Length() / interval_)) + 1; }
-
-glm::vec3 CharacterQueueView::GetPositionInQueue(int index) const {
-  return path_.At(interval_ * static_cast<float>(index) / path_.Length());
-}
-
-// The head looks the way in which the line moves, and so does whoever found no place.
-glm::quat CharacterQueueView::GetQueueRotation(int index) const {
-  const int place = std::clamp(index, 1, std::max(Places() - 1, 1));
-  const glm::vec3 way = GetPositionInQueue(place - 1) - GetPositionInQueue(place);
-  return glm::angleAxis(std::atan2(way.x, way.z), glm::vec3(0, 1, 0));
+const station::Placement& CharacterQueueView::GetPlace(int index) const {
+  return places_[static_cast<std::size_t>(std::clamp(index, 0, Places() - 1))];
 }
 
 QueueViewPool::QueueViewPool(station::IFireStationViewPool& stations) : stations_(stations) {
   for (station::IFireStationView* station : stations.FireStationViews()) {
     for (const engine::SceneNode* queue : station->Node().FindAll("Queue")) {
       const auto identifier = static_cast<station::FireStationQueueIdentifier>(queue->Properties().Get<int>("Queue"));
-      views_.emplace(std::pair(station->FireStationId(), identifier), *queue);
+      views_[{station->FireStationId(), identifier}].Add(*queue);
     }
   }
 }

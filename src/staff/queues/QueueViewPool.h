@@ -4,7 +4,6 @@
 #include <map>
 #include <optional>
 
-#include "engine/base/Path.h"
 #include "foundation/ContextParts.h"
 #include "station/SceneInterfaces.h"
 
@@ -13,19 +12,20 @@ class SceneNode;
 }
 namespace staff {
 
-// Where people stand who wait in a line, as the city's scene draws it.
+// Where people stand who wait in a line, as the city's scene draws it: in one stretch, or in several with gaps between them.
 class CharacterQueueView {
  public:
-  explicit CharacterQueueView(const engine::SceneNode& queue);
+  void Add(const engine::SceneNode& stretch);  // at its end
 
-  int Places() const;
-  glm::vec3 GetPositionInQueue(int index) const;  // 0 is the head; who finds no place stands at the end
-  glm::quat GetQueueRotation(int index) const;    // looks at the one in front
+  int Places() const { return static_cast<int>(places_.size()); }
+  glm::vec3 GetPositionInQueue(int index) const { return GetPlace(index).Position; }    // 0 is the head
+  glm::quat GetQueueRotation(int index) const { return GetPlace(index).Rotation; }      // looks at the one in front
   const std::optional<glm::vec3>& PostQueueTarget() const { return postQueueTarget_; }  // where to step on leaving the line
 
  private:
-  engine::Path path_;
-  float interval_;
+  const station::Placement& GetPlace(int index) const;  // who finds no place stands at the end
+
+  std::vector<station::Placement> places_;
   std::optional<glm::vec3> postQueueTarget_;
 };
 

@@ -21,12 +21,9 @@ std::vector<TutorialStep> WaterStationTutorialModel::GetTutorialSteps(foundation
       NavigateToWaterStation(),
       dialog(1),
       steps_.SelectArea(WaterStation),
-      steps_.SelectItemForPlayer(Pump),
-      steps_.GiveMissingCashForItem(WaterStation, Pump),
       steps_.UpgradeItem(WaterStation, Pump),
       dialog(2),
       steps_.SelectItem(WaterStation, Tower),
-      steps_.GiveMissingCashForItem(WaterStation, Tower),
       steps_.UpgradeItem(WaterStation, Tower),
       dialog(3),
   };

@@ -88,6 +88,12 @@ TEST_F(PainterTest, AGroupShowsThroughAsAWhole) {
   EXPECT_EQ(At(50, 50), 0x00ff00);
 }
 
+TEST_F(PainterTest, ASilhouetteHasOneColour) {
+  painter_.Icon(icons_.Find("Gem"), {0, 0, 600, 600}, Red, IconColors::Flat);
+  End();
+  for (int x = 0; x < 600; x += 20) EXPECT_EQ(At(x, 300) & 0xffff, 0) << "neither green nor blue";
+}
+
 TEST_F(PainterTest, ThereIsAlwaysRoomForOneMorePicture) {
   const int gem = icons_.Find("Gem");
   painter_.Icon(gem, {0, 0, 400, 400});

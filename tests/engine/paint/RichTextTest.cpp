@@ -54,6 +54,12 @@ TEST_F(RichTextTest, WrapsBetweenWords) {
   EXPECT_FLOAT_EQ(lines("消防消防消防消防消防", "消防消"), 4);
 }
 
+TEST_F(RichTextTest, LeavesNoSingleWordOnTheLastLine) {
+  const TextLines lines = Text("one two one two", true).Fit({Width("one two one") + 1, 100});
+  EXPECT_NEAR(lines.Area.Width, Width("one two"), 2);
+  EXPECT_EQ(lines.Shrunk, 1);
+}
+
 TEST_F(RichTextTest, ShrinksBeforeItIsCutAndNeverCutsANumber) {
   const float width = Width("Fire station");
   const TextLines whole = Text("Fire station").Fit({width, 30}), smaller = Text("Fire station").Fit({width * 0.8f, 30});
