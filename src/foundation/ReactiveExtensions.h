@@ -71,23 +71,6 @@ Observable<T> ConcatOptionals(const IObservable<std::optional<T>>& source) {
   });
 }
 
-// Whichever of the two speaks first; the other one isn't heard any more.
-template <class T>
-Observable<T> Race(const IObservable<T>& a, const IObservable<T>& b) {
-  return Observable<T>([a = a.AsObservable(), b = b.AsObservable()](IDisposer& owner, Observer<T> next) {
-    auto& left = MakeOwned<Disposer>(owner);
-    auto& right = MakeOwned<Disposer>(owner);
-    const auto against = [next = Share(std::move(next))](Disposer& other) {
-      return [next, loser = &other](const T& value) mutable {
-        if (loser) std::exchange(loser, nullptr)->Dispose();
-        next(value);
-      };
-    };
-    a.Connect(left, against(right));
-    b.Connect(right, against(left));
-  });
-}
-
 // Speaks at once, whenever the list changes, and whenever the chosen stream of one of its items speaks.
 template <class T, class Selector>
 Observable<Unit> GetAllChangesOfProperties(const ReactiveCollection<T>& collection, Selector selector) {

@@ -58,14 +58,10 @@ class Tween final : public foundation::Disposer {
   Tween& Unscaled() { return Choose(timeType_, foundation::FrameTimeType::UnscaledTime); }  // goes on while the game stands still
   Tween& Loop(int times = ForEver) { return Choose(rounds_, times); }                       // all steps again
   Tween& BackAndForth() { return Choose(backAndForth_, true); }                             // every other time backwards
-  Tween& Reusable() { return Choose(reusable_, true); }                                     // stays after its completion, for Restart
   // Whatever ends it early, the end state and the completion still come.
   Tween& CompleteOnDispose() { return Choose(completeOnDispose_, true); }
   Tween& OnComplete(std::function<void()> action);
 
-  void Pause();
-  void Resume();
-  void Restart();
   // Jumps to the end: every step still to come runs, then the completion. One that loops ends with the present round.
   void Complete();
   void Dispose() override;
@@ -92,6 +88,7 @@ class Tween final : public foundation::Disposer {
     return [from, to, set = std::move(set), curve = std::move(curve)](float share) mutable { set(Between(from, to, curve(share))); };
   }
   Tween& AddStep(foundation::Ticks start, double seconds, std::function<void(float share)> apply, bool onlyForward = false);
+  void Begin();
   void Advance(foundation::Ticks by);
   bool MoveTo(foundation::Ticks position);
   void BeginRound();
@@ -108,11 +105,9 @@ class Tween final : public foundation::Disposer {
   int round_ = 0;
   int rounds_ = 1;
   bool backAndForth_ = false;
-  bool reusable_ = false;
   bool completeOnDispose_ = false;
   bool started_ = false;
   bool finished_ = false;
-  unsigned restarts_ = 0;
 };
 
 class Tweens {

@@ -5,34 +5,20 @@
 // A finger that drags the map, or stops its glide, ends with no click. ReactiveButton3D.h is for what can also be disabled.
 #pragma once
 
-#include <glm/vec2.hpp>
-#include <glm/vec3.hpp>
-
 #include "foundation/Subject.h"
 
 namespace engine {
 
 class SceneNode;
 
-struct NodePointer {
-  SceneNode* Target = nullptr;  // what was hit: the listening node or one below it
-  int Finger = 0;
-  glm::vec2 Position{0};  // in pixels of the window
-  glm::vec3 Point{0};     // where the node was hit when the finger went down
-};
-
 class NodeInput {
  public:
-  using Stream = foundation::IObservable<NodePointer>;
-  const Stream& Downs() const { return downs_; }
-  const Stream& Ups() const { return ups_; }        // wherever the finger is by then
-  const Stream& Clicks() const { return clicks_; }  // taps: the finger went up over the node without a drag; before Ups
-  const Stream& DragBegins() const { return dragBegins_; }
-  const Stream& Drags() const { return drags_; }
+  // With what was hit: the listening node or one below it. Null if that has ended meanwhile.
+  const foundation::IObservable<SceneNode*>& Clicks() const { return clicks_; }
 
  private:
   friend class WorldInput;
-  foundation::Subject<NodePointer> downs_, ups_, clicks_, dragBegins_, drags_;
+  foundation::Subject<SceneNode*> clicks_;
 };
 
 }  // namespace engine

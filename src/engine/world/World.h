@@ -52,8 +52,7 @@ class World {
   Camera* MainCamera() const;
 
   // Everything with a collider that the ray enters, the nearest first.
-  std::vector<NodeHit> HitsOf(const Ray& ray, LayerMask layers = LayerMask::All(),
-                              float distance = std::numeric_limits<float>::infinity()) const;
+  std::vector<NodeHit> HitsOf(const Ray& ray) const;
 
   // A burst or stream of particles at the place. Ends like a camera. See Effect.h.
   Effect& AddEffect(foundation::IDisposer& owner, SceneNode& place, const EffectSettings& settings);
