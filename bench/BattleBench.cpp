@@ -1,5 +1,5 @@
-// A great fire on a phone, in processor time: how long the captains’ row takes to appear, and what a frame of the fight costs. The full
-// city lives on behind it; GameBench.cpp has the cost of its own frame.
+// A great fire on a phone, in processor time: until the captains' row appears, and for a frame of the battle. The full city runs on behind
+// it; GameBench.cpp measures the city's own frame.
 #include <benchmark/benchmark.h>
 
 #include "emergencies/Interfaces.h"

@@ -1,4 +1,4 @@
-// What it costs to open the largest chest: its contents, the cards of its captains, and whoever hears of them.
+// The cost of opening the largest chest: its contents, the cards of its captains, and all subscribers.
 #include <benchmark/benchmark.h>
 
 #include "captains/ChestInterfaces.h"
@@ -9,4 +9,4 @@ static void OpenMegaChest(benchmark::State& state) {
   auto& chests = game.Get<captains::IChestGameItemProcessor>();
   for (auto _ : state) chests.Process(3);
 }
-BENCHMARK(OpenMegaChest)->Iterations(200)->Unit(benchmark::kMicrosecond);  // before anybody is at the top
+BENCHMARK(OpenMegaChest)->Iterations(200)->Unit(benchmark::kMicrosecond);  // before any captain reaches the highest level

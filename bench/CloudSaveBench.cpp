@@ -1,5 +1,5 @@
-// What it costs the game to upload the savegame of somebody who has played for two years: the dearest frame of each upload, in time of
-// the main thread. Beside it the same game without uploads, which saves on this device only.
+// The cost of uploading the savegame of a player after two years: the slowest frame of each upload, in time of the main thread. For
+// comparison, the same game with local saves only.
 #include <benchmark/benchmark.h>
 #include <time.h>
 

@@ -1,4 +1,4 @@
-// What everything else stands on must cost next to nothing.
+// The foundation, which everything uses, must cost next to nothing.
 #include <benchmark/benchmark.h>
 
 #include <cstdlib>

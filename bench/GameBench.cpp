@@ -1,5 +1,5 @@
-// What a frame of the whole game costs, unseen and on a phone: in its first city, new and with everything in it, and in a full event city.
-// How long it takes to get there: time build/release/firehouse --headless --run 1 --shot city.png
+// The cost of a frame of the whole game, without a window and on a phone: in a new and a complete first city, and in a full event city.
+// To measure the start: time build/release/firehouse --headless --run 1 --shot city.png
 #include <benchmark/benchmark.h>
 #include <sys/resource.h>
 
@@ -31,8 +31,8 @@ class Guest final : public EventVisit {
 void PassFrames(benchmark::State& state, Game& game) {
   if (state.range(0) != New) {
     BuyEverything(game);
-    game.Restart();  // without the panels of an event
-    game.Pass(120);  // until all of them are busy
+    game.Restart();  // closes the panels of an event
+    game.Pass(120);  // until all people are busy
   }
   auto& clock = game.Get<foundation::ManualClock>();
   auto& loop = game.Get<engine::FrameLoop>();

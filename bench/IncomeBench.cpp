@@ -1,4 +1,4 @@
-// What money costs: a frame and a purchase, in a large city with everything bought.
+// The cost of income: a frame and a purchase, in a large city with everything bought.
 #include <benchmark/benchmark.h>
 
 #include "ProjectFolder.h"
@@ -26,7 +26,7 @@ struct FullCity {
   MoneyCity City{Tables};
 };
 
-// With the empty frame that everything else shares.
+// Includes the cost of an empty frame.
 void AFrameOfMoney(benchmark::State& state) {
   FullCity full;
   for (auto _ : state) {

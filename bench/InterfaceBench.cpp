@@ -1,4 +1,4 @@
-// What the interface costs without drawing.
+// The cost of the interface without drawing.
 #include <benchmark/benchmark.h>
 #include <fmt/format.h>
 
@@ -43,7 +43,7 @@ struct Panel {
   Element* last = nullptr;
 };
 
-// Everything that a test of one panel does, with its interface made anew.
+// Everything that a test of one panel does, with an interface of its own.
 void OpenReadAndTap(benchmark::State& state) {
   for (auto _ : state) {
     Panel panel(1);
@@ -76,7 +76,7 @@ void Make1000Rows(benchmark::State& state) {
 }
 BENCHMARK(Make1000Rows)->Unit(benchmark::kMillisecond);
 
-// As panels do whenever they open: rows of four to eleven elements, each text a new word.
+// Like an opening panel: rows of four to eleven elements, each text a new word.
 void ShowAndEndRows(benchmark::State& state, const char* row) {
   Panel panel(1);
   Element& list = *panel.last->Parent();
@@ -115,14 +115,14 @@ void FrameWhileScrolling(benchmark::State& state) {
 }
 BENCHMARK(FrameWhileScrolling)->Arg(30)->Arg(1000)->Unit(benchmark::kMicrosecond);
 
-// Each follows a phone and fills.
+// Each ring follows a phone and fills.
 void FrameWith60RingsOverTheMap(benchmark::State& state) {
   NoLogger logger;
   Interface interface(ProjectFolder("/assets"), logger);
   foundation::Disposer owner;
   World world;
   const auto config = LoadConfig<city::GameCameraConfig>(ProjectFolder("/assets/config"));
-  const city::GameCameraView view(world, config, owner);  // the camera that the projection asks
+  const city::GameCameraView view(world, config, owner);  // the projection needs its camera
   const city::MapProjection projection(world, interface);
   panels::OverTheMap map(interface, projection, owner);
   std::vector<std::unique_ptr<panels::ProgressIndicatorView>> rings;
@@ -139,7 +139,7 @@ void FrameWith60RingsOverTheMap(benchmark::State& state) {
     for (const auto& ring : rings) ring->SetProgress(progress);
     interface.Update(1 / 60.f);
     if (state.range(0) == 0) {
-      interface.ElementAt({0, 0});  // only places them
+      interface.ElementAt({0, 0});  // only updates the positions
       continue;
     }
     painter.Begin({720, 1280}, 1);

@@ -1,4 +1,4 @@
-// What the people of three busy stations cost in a frame without a window: 48 firefighters and 9 phone operators.
+// The cost of the people of three busy stations in a frame without a window: 48 firefighters and 9 phone operators.
 #include <benchmark/benchmark.h>
 
 #include "staff/LivingCity.h"
@@ -6,7 +6,7 @@
 namespace staff {
 namespace {
 
-// With nobody at all, the frame itself is measured.
+// Without people, this measures the frame itself.
 void FrameWithPeople(benchmark::State& state) {
   LivingCity city({static_cast<int>(state.range(0)), {}}, 3, 3);
   city.Live(60);
@@ -14,7 +14,7 @@ void FrameWithPeople(benchmark::State& state) {
 }
 BENCHMARK(FrameWithPeople)->Arg(0)->Arg(16);
 
-// Everybody walks a way that is known.
+// All people walk a way that is already known.
 void FrameWhileAllWalk(benchmark::State& state) {
   LivingCity city({16, {}}, 3, 3);
   city.Live(1);

@@ -1,4 +1,4 @@
-// A late savegame, 1 MB of JSON. Copying it is all that saving does on the main thread.
+// A late savegame, 1 MB of JSON. The main thread only copies it to save.
 #include <benchmark/benchmark.h>
 
 #include "../tests/savegame/LateGame.h"

@@ -18,7 +18,7 @@ const std::string& Text() {
   return text;
 }
 
-// The first version had one station, so that only its items can make it as large.
+// The first version had one station, so only its items can make the savegame as large.
 std::string FirstVersion() {
   foundation::Json savegame = foundation::ParseJson(engine::ReadFile(ProjectFolder("/tests/savegame/fixtures/version1.json")).value());
   foundation::Json& items = savegame["Data"]["FireStationSavegame"]["Lobby"]["Items"];
@@ -52,7 +52,7 @@ void Load(benchmark::State& state, const std::string& text) {
 void LoadLateGame(benchmark::State& state) { Load(state, Text()); }
 void LoadFirstVersion(benchmark::State& state) { Load(state, FirstVersion()); }
 
-// What the main thread does; the rest is the worker's.
+// Only the main thread's part; a worker does the rest.
 void SaveAll(benchmark::State& state) {
   Game game(Text());
   game->Load();

@@ -1,4 +1,4 @@
-// What 10,000 countdowns cost in a frame.
+// The cost of 10,000 countdowns in a frame.
 #include <benchmark/benchmark.h>
 
 #include "foundation/CountdownTimer.h"

@@ -1,4 +1,4 @@
-// What the water station costs in a frame in which all its pumps fill a truck.
+// The cost of the water station in a frame in which all its pumps fill a truck.
 #include <benchmark/benchmark.h>
 
 #include "station/DrivingCity.h"
@@ -7,7 +7,7 @@
 namespace station {
 namespace {
 
-// With the empty frame that everything else shares.
+// Includes the cost of an empty frame.
 void ShareOutWater(benchmark::State& state) {
   const foundation::ReactiveProperty<double> ocean(1e12);  // no tank gets full
   DrivingCity city(city::CityId::DesertCity);

@@ -1,4 +1,4 @@
-// What a server answers about events is read, kept and read again, and nothing that was accepted gets lost on the way.
+// Reads a server's response about events, stores it and reads it again. No accepted item may get lost.
 #include <cstdint>
 #include <cstdlib>
 

@@ -1,4 +1,4 @@
-// What is accepted means the same to the library's own reader and survives writing.
+// Accepted JSON must mean the same to the library's own parser, and must survive writing.
 #include <cstdint>
 #include <cstdlib>
 

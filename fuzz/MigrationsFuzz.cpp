@@ -1,4 +1,4 @@
-// A plain savegame of any version goes through the migrations into the records and back to text.
+// Migrates an uncompressed savegame of any version, reads it into the records and writes it again.
 #include <cstdint>
 
 #include "foundation/Clock.h"

@@ -1,4 +1,4 @@
-// The input stands for the bytes behind Base64, where the fuzzer finds more than in the text.
+// The input is the payload before Base64: there the fuzzer finds more than in the text.
 #include <cstdint>
 #include <cstdlib>
 #include <stdexcept>

@@ -1,4 +1,4 @@
-// Whether a level stands, and what waits for the next one.
+// Knows whether a level is initialized, and runs actions when the next one is.
 #pragma once
 
 #include <functional>

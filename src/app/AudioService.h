@@ -1,4 +1,4 @@
-// The game's sounds and the player's two switches for them.
+// Plays the game's sounds and music, and keeps the player's two switches for them.
 #pragma once
 
 #include <string>

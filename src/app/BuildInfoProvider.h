@@ -1,4 +1,4 @@
-// Which build this is, from the record that each release writes.
+// The build's version and backend, from assets/config/CurrentVersion.json.
 #pragma once
 
 #include <string>
@@ -31,7 +31,7 @@ class BuildInfoProvider final : public foundation::Implements<IBuildInfoProvider
   std::string BundleIdentifier() const override { return current_.BundleIdentifier; }
   app::BackendConfiguration BackendConfiguration() const override { return current_.BackendConfiguration; }
 
-  // Another version text for trying things out. Only debug builds obey it; an empty one ends it.
+  // Makes debug builds report another version. An empty text restores the real one.
   void SetCheatVersion(const std::string& version);
 
  private:

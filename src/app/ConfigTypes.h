@@ -1,4 +1,4 @@
-// What designers set for the app itself, in assets/config.
+// The app's own settings that designers edit, in assets/config.
 #pragma once
 
 #include <string>
@@ -8,7 +8,7 @@
 
 namespace app {
 
-// The game as others know it: its makers and the stores. On a desktop, where no store has it, the website stands in.
+// The game's key and address at other services. A desktop build has no store page, so its store link leads to the website.
 struct AppConfig {
   static constexpr std::string_view File = "AppConfig";
   std::string GoogleApiKey;
@@ -20,7 +20,7 @@ struct AppConfig {
 struct SettingsWebLinksConfig {
   static constexpr std::string_view File = "SettingsWebLinksConfig";
   std::string PrivacyPolicy{}, TermsAndConditions{}, Imprint{};
-  std::string Facebook{}, Twitter{}, Instagram{};  // the game's pages there
+  std::string Facebook{}, Twitter{}, Instagram{};  // the game's pages
   FIELDS(PrivacyPolicy, TermsAndConditions, Imprint, Facebook, Twitter, Instagram)
 };
 

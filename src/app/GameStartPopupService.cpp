@@ -34,7 +34,7 @@ void GameStartPopupService::Collect() {
 }
 
 void GameStartPopupService::ShowAll() {
-  collecting_.Reset();  // what comes later waits for the next time
+  collecting_.Reset();  // later popups wait for the next collection
   std::ranges::stable_sort(queue_, {}, &IPopupEntry::Priority);
   ShowNext();
 }
@@ -49,7 +49,7 @@ void GameStartPopupService::ShowNext() {
   shown_ = std::move(queue_.front());
   queue_.pop_front();
   const auto goOn = [this] { IfTrue(ThrottleFrame(moment_.IsCalm(), 1, dispatcher_)).Subscribe(showing_, [this] { ShowNext(); }); };
-  // One that fails must not keep the others from the player.
+  // A failed popup must not block the next ones.
   shown_->Show().Then(showing_, goOn, [this, goOn](const std::exception_ptr& error) {
     logger_.Error(error, "A popup failed");
     goOn();

@@ -1,5 +1,5 @@
-// Shows what waits for the player when a level has begun or the game comes back: one popup after the other, each in a calm moment,
-// and none before he has been shown round.
+// Shows the waiting popups when a city starts or the game returns from the background: one after the other, each in a calm moment, and none
+// before the introduction is completed.
 #pragma once
 
 #include <deque>

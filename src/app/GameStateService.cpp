@@ -12,7 +12,7 @@ GameStateService::GameStateService(IApplicationStateProvider& state, panels::IOp
 }
 
 foundation::Observable<bool> GameStateService::GameStayedIdleForFrames(int frames) const {
-  constexpr int QuietFrames = 10;  // between two panels the game isn't idle
+  constexpr int QuietFrames = 10;  // the game isn't idle between two panels
   return ThrottleFrame(CombineUsingAnd(state_.IsLevelInitialized(), panels_.AllPanelsClosed()), QuietFrames + frames, dispatcher_);
 }
 

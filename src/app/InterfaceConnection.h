@@ -1,4 +1,4 @@
-// What the interface gets from the rest of the game, and the language that the player reads.
+// Connects the interface with the rest of the game, and keeps the player's language.
 #pragma once
 
 #include "app/Interfaces.h"
@@ -11,7 +11,7 @@
 
 namespace app {
 
-// Gives the interface its screen, frames, fingers, texts and sounds.
+// Supplies the interface with the screen's size, frames, input, translations and sounds.
 class InterfaceConnection {
  public:
   InterfaceConnection(engine::Interface& interface, engine::Window* window, engine::InputRouter& input, foundation::IDispatcher& dispatcher,
@@ -29,8 +29,7 @@ class InterfaceConnection {
   glm::ivec2 size_{0};
 };
 
-// Starts in the language that the player chose last, at first in that of the device, and remembers each choice. The program's
-// option stands above both.
+// Starts in the language of the program's option, else in the player's last choice, else in the device's language. Stores each choice.
 class LanguageKeeper {
  public:
   LanguageKeeper(foundation::ILocalizationService& localization, IPreferenceStore& preferences, const engine::Options* options,

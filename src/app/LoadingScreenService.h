@@ -1,4 +1,4 @@
-// What the loading screen waits for, and how far that is.
+// Runs the processes that the loading screen waits for, and sums up their progress.
 #pragma once
 
 #include "app/Interfaces.h"

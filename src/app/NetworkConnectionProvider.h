@@ -15,7 +15,7 @@ class NetworkConnectionProvider final : public foundation::Implements<INetworkCo
         isConnected_(
             networkState_.Select([](engine::NetworkReachability state) { return state != engine::NetworkReachability::NotReachable; }),
             disposer) {
-    constexpr auto Second = std::chrono::seconds(1);  // asking the system in every frame would cost more than it tells
+    constexpr auto Second = std::chrono::seconds(1);  // asking the system in every frame would be slow
     scheduler.Repeat(disposer, Second, Second, [this] { networkState_.Set(engine::FindReachability()); });
   }
 

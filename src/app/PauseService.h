@@ -1,4 +1,4 @@
-// Stops the game for a while.
+// Stops the game's time, and halves the frame rate to save power.
 #pragma once
 
 #include <utility>

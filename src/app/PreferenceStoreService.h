@@ -1,4 +1,4 @@
-// The app's own settings under their keys on this device.
+// Stores the app's own settings on this device, each under its key.
 #pragma once
 
 #include <string>

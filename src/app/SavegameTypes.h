@@ -8,7 +8,7 @@
 
 namespace app {
 
-// Ticks of points in time and of spans.
+// Points in time and spans, in ticks.
 struct SessionSavegame {
   std::int64_t SessionStartTimestampTicks = 0;
   std::int64_t SessionEndTimestampTicks = 0;

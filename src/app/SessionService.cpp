@@ -54,7 +54,7 @@ SessionTrackingModel::SessionTrackingModel(SessionSavegame& savegame, const Sess
 void SessionTrackingModel::Initialize() {
   PrepareSessionStart();
   dispatcher_.OnApplicationPause().Subscribe(disposer_, [this](bool paused) { paused ? StampSessionEnd() : PrepareSessionStart(); });
-  // A device that fell asleep with the game on show hadn't said so. After a hidden window the new session has begun already.
+  // A device that falls asleep with the game visible sends no pause event. After a pause event, OnApplicationPause began the new session.
   dispatcher_.OnAbsence().Subscribe(disposer_, [this](Ticks span) {
     const DateTime left = scheduler_.UtcNow() - span;
     if (left < DateTime(Ticks{savegame_.SessionStartTimestampTicks})) return;
@@ -63,7 +63,7 @@ void SessionTrackingModel::Initialize() {
   });
   dispatcher_.OnApplicationQuit().Subscribe(disposer_, [this] { StampSessionEnd(); });
   foundation::OnDisposal(disposer_, [this] { StampSessionEnd(); });
-  saving_.OnBeforeSaving().Subscribe(disposer_, [this] { StampSessionEnd(); });  // when the game leaves, it saves first
+  saving_.OnBeforeSaving().Subscribe(disposer_, [this] { StampSessionEnd(); });  // on pause and quit, the game saves first
 }
 
 void SessionTrackingModel::StampSessionEnd() { savegame_.SessionEndTimestampTicks = scheduler_.UtcNow().time_since_epoch().count(); }
@@ -76,7 +76,7 @@ void SessionTrackingModel::PrepareSessionStart() {
     savegame_.OverallPlayTimeTicks += interval.count();
   });
 
-  // A clock that was set back makes the break negative, which is none.
+  // The time away is negative if the clock was set back; it then counts as 0.
   const Ticks away = scheduler_.UtcNow() - DateTime(Ticks{savegame_.SessionEndTimestampTicks});
   if (std::max(away, Ticks{0}) >= std::chrono::seconds(config_.MinInactiveTimeForNewSessionStartSeconds)) StartNewSession();
 }

@@ -13,13 +13,13 @@ class TimeService final : public foundation::Implements<ITimeService> {
  public:
   TimeService(foundation::IScheduler& scheduler, foundation::ILogger& logger) : scheduler_(scheduler), logger_(logger) {}
 
-  // 0, and a line in the log, for a time that is still to come.
+  // Returns 0 and logs an error for a time in the future.
   double GetSecondsUntilNow(foundation::DateTime from) const override {
     const double seconds = foundation::ToSeconds(scheduler_.UtcNow() - from);
     if (seconds < 0) logger_.Error("Provided timestamp lies in future");
     return std::max(0.0, seconds);
   }
-  // 0 for a time that has passed.
+  // Returns 0 for a time in the past.
   double GetSecondsRemainingUntil(foundation::DateTime to) const override {
     return std::max(0.0, foundation::ToSeconds(to - scheduler_.UtcNow()));
   }

@@ -1,4 +1,4 @@
-// Gives the world its frames and its place behind the interface.
+// Updates the 3D world in every frame, and draws it behind the interface.
 #pragma once
 
 #include <optional>
@@ -16,11 +16,11 @@ class WorldConnection {
  public:
   WorldConnection(engine::World& world, engine::Window* window, foundation::IDispatcher& dispatcher, foundation::IFrameTimeProvider& time,
                   foundation::IDisposer& disposer) {
-    // Also while the game stands still: smoke that hangs in the air looks broken.
+    // Continues while the game is paused: smoke that hangs still in the air looks broken.
     dispatcher.EveryLateUpdate().Subscribe(disposer, [&world, &time] { world.Advance(time.UnscaledDeltaTime()); });
     if (!window) return;
     window->EveryDraw().Subscribe(disposer, [this, &world, window] {
-      // Not before there is something to see: the loading screen shall come up at once.
+      // Makes the renderer only when there is something to see, so that the loading screen appears at once.
       if (!renderer_ && !world.Cameras().empty()) renderer_.emplace(world).SetEdgeQuality(engine::EdgeQuality::Smoothed);
       if (renderer_) renderer_->Draw(window->Size());
     });
@@ -30,14 +30,14 @@ class WorldConnection {
   std::optional<engine::WorldRenderer> renderer_;
 };
 
-// Hands the world what the interface leaves of the player's fingers. Made after the interface.
+// Passes touches on to the world if the interface doesn't take them. Must be made after the interface.
 class WorldTouches {
  public:
   WorldTouches(engine::WorldInput& world, engine::Interface& interface, engine::InputRouter& input, foundation::IDisposer& disposer) {
     input.Add(disposer, world);
     input.OnPointer().Subscribe(disposer, [&world, &interface](const engine::PointerEvent& event) {
       world.SetDragThreshold(DragThreshold * interface.Scale());
-      // What the others hold may mean something else by the time they go up, or change what this one is about to tap.
+      // A new finger cancels the taps of the others: what they hold may have changed by the time they go up.
       if (event.What == engine::PointerEvent::Kind::Down) world.CountAllAsDrags();
     });
   }

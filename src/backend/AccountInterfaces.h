@@ -1,4 +1,4 @@
-// Who plays, as the services and the phone know him.
+// The player's accounts at the services and on the phone.
 #pragma once
 
 #include <optional>
@@ -9,31 +9,31 @@
 
 namespace backend {
 
-// Whose sign-in vouches for an account. Sent by name.
+// The provider that confirms the sign-in of an account. Sent by name.
 enum class AuthenticationProvider { google = 0, testing = 1, gameCenter = 2, appleTeams = 3 };
 
-// The player's id, as this device remembers it.
+// The player's id as stored on this device.
 class IVelmoraIdStorage {
  public:
   virtual ~IVelmoraIdStorage() = default;
-  virtual std::string Get() const = 0;  // empty when there is none
+  virtual std::string Get() const = 0;  // empty if there is none
   virtual void Store(const std::string& velmoraId) = 0;
 };
 
-// The id of a login that older versions had, for those who look after players.
+// The id of a login from older versions, for player support.
 class IPlayFabIdStorage {
  public:
   virtual ~IPlayFabIdStorage() = default;
-  virtual std::string Get() const = 0;  // empty when there is none
+  virtual std::string Get() const = 0;  // empty if there is none
 };
 
-// Ties an account elsewhere to the player.
+// Links external accounts to the player.
 class IDunmereAccountsService {
  public:
   virtual ~IDunmereAccountsService() = default;
-  // If the account belongs to another player, this device plays on as him.
+  // If the account belongs to another player, this device continues as that player.
   virtual foundation::Promise<> RegisterAccount(AuthenticationProvider provider, const std::string& accountId) = 0;
-  // In that case refuses.
+  // Rejected if the account belongs to another player.
   virtual foundation::Promise<> RegisterAccountConflictSafe(AuthenticationProvider provider, const std::string& accountId) = 0;
 };
 
@@ -44,11 +44,11 @@ class IAuthenticationService {
   virtual const foundation::ReactiveProperty<std::string>& AuthenticationId() const = 0;  // may be empty
 };
 
-// The games account of the phone. Here it signs in at once and names nobody.
+// The phone's games account. This edition signs in at once, without an account.
 class IDevicePlatformAuthService : public IAuthenticationService {
  public:
   virtual std::optional<AuthenticationProvider> AuthProvider() const = 0;
-  // The account that the player had before, where phones have changed the way to sign in.
+  // An earlier account of the player, for phones whose way to sign in has changed.
   virtual bool HasLegacyMode() const = 0;
   virtual std::optional<AuthenticationProvider> LegacyAuthProvider() const = 0;
   virtual std::string LegacyAuthId() const = 0;  // may be empty
@@ -56,17 +56,17 @@ class IDevicePlatformAuthService : public IAuthenticationService {
   virtual void Logout() = 0;
 };
 
-// A login that analytics and tests of features go by. Nobody runs its service for this game, so nobody is ever logged in.
+// A login that analytics and A/B tests use. Its service doesn't run for this game, so the player is never logged in.
 class IPlayFabAuthenticationService : public IAuthenticationService {
  public:
   virtual void PerformAuthentication() = 0;
 };
 
-// Ties the account of the phone to the player, the one before it first.
+// Links the phone's account to the player, after an earlier account if there is one.
 class IDunmereAccountLinkService {
  public:
   virtual ~IDunmereAccountLinkService() = default;
-  virtual foundation::Promise<> LinkAccounts() = 0;  // resolved at once when the phone has none
+  virtual foundation::Promise<> LinkAccounts() = 0;  // resolved at once if the phone has none
 };
 
 }  // namespace backend

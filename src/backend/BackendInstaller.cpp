@@ -23,7 +23,7 @@
 namespace backend {
 namespace {
 
-// What one server has said means nothing to another one. Whoever keeps more of it forgets it here, too.
+// Stored data of one server is invalid for another. Anything else that is stored about a server must be deleted here, too.
 void ForgetOtherServices(const std::string& url, engine::PreferenceStore& preferences, const engine::DataFolder& folder) {
   constexpr const char* lastUrl = "Services.Url";
   if (preferences.Get(lastUrl, std::string()) == url) return;

@@ -6,7 +6,7 @@
 
 namespace backend {
 
-// For the whole run: the services and the game's clients of them. The folder is that of the designers' settings.
+// Binds the services' clients for the whole run. config is the folder of the designers' settings.
 struct BackendInstaller {
   static void Install(foundation::Context& project, const std::filesystem::path& config);
 };

@@ -1,11 +1,11 @@
-// Asks the services for something and doesn't give up easily: a call waits for a connection and is tried again after a failure.
+// Requests to the services. A call waits for a connection and is repeated after a failure.
 //
 //   calls.Request({.Method = "PUT", .Path = "/v1/games/" + game + "/players/" + PercentEncode(player) + "/savegame", .Body = text})
 //       ->OnSuccess(disposer_, [this](const HttpResponse& answer) { Remember(answer.Header("X-Savegame-Version")); })
-//       .OnError(disposer_, [this](const std::exception_ptr& error) { ... });  // a DunmereRequestException if somebody answered
+//       .OnError(disposer_, [this](const std::exception_ptr& error) { ... });  // a DunmereRequestException if the server refused
 //
-// - Everything is told on the main thread. Whoever comes late hears what has happened at once, time-outs excepted.
-// - What goes into a path from outside is encoded first. The address and the key are added here.
+// - All callbacks run on the main thread. A late subscriber receives the outcome at once, except for time-outs.
+// - Encode outside values that become part of a path. The queue adds the address and the key.
 #pragma once
 
 #include <exception>
@@ -20,7 +20,7 @@
 
 namespace backend {
 
-// How patient a call is.
+// Time-out and retries of a call.
 struct RemoteAccessConfig {
   int MaxRetryCount = 0;
   int TimeoutSeconds = 0;
@@ -30,16 +30,16 @@ struct RemoteAccessConfig {
 
 struct DunmereServerCallRequest {
   std::string Method = "GET";
-  std::string Path;  // from its first slash on
+  std::string Path;  // begins with a slash
   std::string Body{};
   engine::HttpHeaders Headers{};
-  bool AlwaysRetryOnTimeout = false;             // else as often as after errors
-  std::optional<RemoteAccessConfig> Patience{};  // that of all calls when empty
-  // Throws when an answer makes no sense, which then is a failure like any other.
+  bool AlwaysRetryOnTimeout = false;             // otherwise MaxRetryCount limits these retries, too
+  std::optional<RemoteAccessConfig> Patience{};  // empty for the queue's default
+  // Throws if a response is invalid. The attempt then counts as failed.
   std::function<void(const engine::HttpResponse&)> Check{};
 };
 
-// A server refused, or none was reached. The text never says what was asked or answered, as it goes to the log.
+// A server refused the request, or none was reached. The text is logged, so it never contains the request or the response.
 struct DunmereRequestException : std::runtime_error {
   explicit DunmereRequestException(engine::HttpResponse answer);
   const engine::HttpResponse Answer;
@@ -52,18 +52,18 @@ class IServerCall {
   virtual IServerCall& OnSuccess(foundation::IDisposer& owner, std::function<void(const engine::HttpResponse&)> action) = 0;
   // After the last attempt.
   virtual IServerCall& OnError(foundation::IDisposer& owner, std::function<void(const std::exception_ptr&)> action) = 0;
-  // It was given up, or the queue ended, before an answer came.
+  // The call was cancelled, or the queue ended, before a response came.
   virtual IServerCall& OnCancel(foundation::IDisposer& owner, std::function<void()> action) = 0;
-  // At each attempt that nobody answers in time.
+  // At each attempt that times out.
   virtual IServerCall& OnTimeout(foundation::IDisposer& owner, std::function<void()> action) = 0;
-  // It isn't sent any more. What is under way may have arrived.
+  // The call isn't sent any more. A running request may still arrive.
   virtual void Cancel() = 0;
 };
 
 class IServerCallQueue {
  public:
   virtual ~IServerCallQueue() = default;
-  // The call goes on whether or not the caller keeps it, until somebody cancels it.
+  // The call continues until it is cancelled, even if the caller drops the pointer.
   virtual std::shared_ptr<IServerCall> Request(DunmereServerCallRequest request) = 0;
 };
 

@@ -1,4 +1,4 @@
-// The clients of the services are packages with versions of their own. They mark with them what they store on the device and report.
+// The services' clients are packages with versions of their own. They store and report their version with their data.
 #pragma once
 
 #include <cstdint>
@@ -9,14 +9,14 @@ namespace backend {
 
 struct PackageVersion {
   std::uint32_t Major = 0, Minor = 0, Patch = 0;
-  std::optional<std::uint32_t> Preview{};  // of a version that isn't ready yet
+  std::optional<std::uint32_t> Preview{};  // only in unfinished versions
 };
 std::string ToText(const PackageVersion& version);  // "1.2.3" or "1.2.3-preview.4"
 
 class IPackageVersionProvider {
  public:
   virtual ~IPackageVersionProvider() = default;
-  virtual std::optional<PackageVersion> TryGetVersion(const std::string& packageIdentifier) const = 0;  // nothing for an unknown package
+  virtual std::optional<PackageVersion> TryGetVersion(const std::string& packageIdentifier) const = 0;  // empty for an unknown package
 };
 
 }  // namespace backend

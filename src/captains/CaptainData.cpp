@@ -83,7 +83,7 @@ double CaptainData::GetDamagePerSecond(int level, CaptainRarity rarity) const {
   return GetAttackDamage(level, rarity) * GetAttackRate(level, rarity);
 }
 
-// A whole number, so that captains add up to the strength of their team.
+// Rounded, so that the captains' strengths add up to the strength of their team.
 double CaptainData::GetStrength(int level, CaptainRarity rarity, double criticalMultiplier) const {
   return std::round(GetDamagePerSecond(level, rarity) * (1 + GetCriticalHitChance(level, rarity) * (criticalMultiplier - 1)));
 }

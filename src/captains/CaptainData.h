@@ -22,8 +22,8 @@ struct CaptainSettings {
 // How a kind of effect is shown.
 struct CaptainEffectSettings {
   CaptainEffectType Type;
-  std::optional<std::string> Icon;  // none: that of the room where it works
-  std::string StatIcon;             // of what gets better
+  std::optional<std::string> Icon;  // empty for the icon of the room that the captain helps
+  std::string StatIcon;             // the stat that gets better
   std::string Description;          // a term
   FIELDS(Type, Icon, StatIcon, Description)
 };
@@ -38,7 +38,8 @@ struct CaptainsConfig {
   FIELDS(CriticalHitMultiplier, NoCaptainAssignedPortraitSprite, NoCaptainAssignedDescriptionIcon, NoCaptainText, AvailableChoiceCards,
          Captains, Effects)
 
-  const CaptainSettings& GetById(int captainId) const;  // throws std::out_of_range, as the next one does
+  // These throw std::out_of_range if there is no entry.
+  const CaptainSettings& GetById(int captainId) const;
   const CaptainEffectSettings& GetEffect(CaptainEffectType type) const;
 };
 

@@ -10,8 +10,7 @@
 
 namespace captains {
 
-// Changes the stats of the captain's station, or the prices of the room, while the room is one that the captain can help. Why he doesn't
-// help somewhere is answered by ChangesIn, for the game, its panels, the statistics and the time away alike.
+// Applies the captain's bonus to the station's stats or the room's prices. ChangesIn alone decides what changes in which room.
 class CaptainEffectModel final : public ICaptainEffectModel {
  public:
   CaptainEffectModel(ICaptainModel& captain, ICaptainData& data, city::IActiveCityIdProvider& city,
@@ -26,7 +25,7 @@ class CaptainEffectModel final : public ICaptainEffectModel {
   const foundation::ReactiveProperty<bool>& IsActive() const override { return isActive_; }
 
  private:
-  bool TryApply(const station::AreaId& area, foundation::IDisposer& assigned);  // false when the captain can't help there
+  bool TryApply(const station::AreaId& area, foundation::IDisposer& assigned);  // false if the captain can't help there
 
   station::IFireStationStatsModelPool& stats_;
   station::IBonusNodeProvider& prices_;

@@ -4,27 +4,27 @@
 
 namespace captains {
 
-// For the whole run: who there is.
+// For the project's context: the captains' data.
 struct CaptainDataInstaller {
   static void Install(foundation::Context& project);
 };
 
-// How everybody looks on panels.
+// For the project's context: the captains' portraits.
 struct CaptainPortraitsInstaller {
   static void Install(foundation::Context& project);
 };
 
-// For one savegame: who works where.
+// For the savegame's context: which captain works where.
 struct CaptainAssignmentInstaller {
   static void Install(foundation::Context& savegame);
 };
 
-// For one level: the captains themselves, and how they help.
+// For a level's context: the captains and their effects.
 struct CaptainInstaller {
   static void Install(foundation::Context& level);
 };
 
-// What is seen of them: on the map and on panels.
+// For a level's context: the captains on the map and on panels.
 struct CaptainViewsInstaller {
   static void Install(foundation::Context& level);
 };

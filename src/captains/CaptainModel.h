@@ -36,7 +36,7 @@ class CaptainModel final : public ICaptainModel {
   const foundation::ReactiveProperty<double>& Strength() const override { return strength_; }
 
  private:
-  // A value that the captain has at each level.
+  // A value that depends on the captain's level.
   template <class Value>
   foundation::Observable<Value> AtLevel(Value (ICaptainData::*get)(int, CaptainRarity) const) const;
 

@@ -1,4 +1,4 @@
-// For developers: captains of any level.
+// Developer options: the captains' cards and levels.
 #pragma once
 
 #include <numeric>
@@ -38,7 +38,7 @@ class CaptainOptions final : public foundation::Implements<debug::IOptions> {
 
  private:
   ICaptainModel& Captain() { return captains_.GetCaptain(captainId_); }
-  // Nobody stands in a room who isn't there any more.
+  // A captain without cards isn't owned, so the assignment has to end first.
   void SetCards(ICaptainModel& captain, double cards) {
     cards = std::min<double>(cards, data_.GetCardAmountForMaxLevel(captain.Rarity()));
     if (cards == 0) assignments_.Unassign(captain.Id());

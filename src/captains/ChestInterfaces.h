@@ -1,11 +1,11 @@
-// What the other folders ask of chests and of the cards in them.
+// Interfaces of chests and of the cards in them, for the other folders.
 //
-// Cards are given first and shown afterwards: whoever opens a chest hears of its cards, and hands them to the feedback.
+// Opening a chest first gives the player the cards, then publishes them. The caller passes them on to be shown:
 //
 //   feedback.OnCardsReceived().First().Subscribe(owner, [&](const CardsReceivedEvent& cards) { cardFeedback.ShowCardFeedback(cards); });
 //   chests.Process(chestId);
 //
-// With the chest itself bursting open before them:
+// To show the chest opening first:
 //
 //   {
 //     const DeferredFeedback deferred(feedback);
@@ -29,43 +29,43 @@
 namespace captains {
 
 enum class TutorialChestType { InitialTutorialChest = 1 };
-constexpr int TutorialChestId = 0;  // of whichever tutorial chest is being opened
+constexpr int TutorialChestId = 0;  // stands for any tutorial chest
 
 struct CardReward {
   int CaptainId;
   int Amount;  // cards
 };
 
-// How many of a chest's cards have that rarity.
+// How many cards of one rarity a chest holds.
 struct CaptainCollectibleRarityCondition {
   CaptainRarity Rarity;
-  int MinAmount;  // for sure
-  int RangeMin;   // of the dice, both included
+  int MinAmount;  // guaranteed
+  int RangeMin;   // range of rolls that give a further card of the rarity, both ends included
   int RangeMax;
 };
 
-// The tables. A chest that they lack throws std::out_of_range.
+// The tables of chests. Throws std::out_of_range for an unknown chest.
 class ICaptainChestData {
  public:
   virtual ~ICaptainChestData() = default;
   virtual const std::vector<int>& GetChestIds() const = 0;
   virtual bool HasChest(int chestId) const = 0;
   virtual int GetPartsInChest(int chestId) const = 0;         // cards
-  virtual int GetDifferentPartAmount(int chestId) const = 0;  // captains that they are for
+  virtual int GetDifferentPartAmount(int chestId) const = 0;  // number of captains that get them
   virtual double GetGemCost(int chestId) const = 0;
   virtual std::int64_t GetUnlockTime(int chestId) const = 0;  // seconds
   virtual const std::vector<CaptainCollectibleRarityCondition>& GetRollConditions(int chestId) const = 0;
   virtual const std::vector<CardReward>& GetTutorialChestRewards(TutorialChestType chest) const = 0;
 };
 
-// The colours of rarities and chests in templates: "rare", "epic", "legendary", "mega", none for the commonest; "cyan" was bought.
+// Sets the template's colours of a rarity or chest: "rare", "epic", "legendary", "mega", "cyan" for purchases, "" for common.
 void SetLook(engine::Element& element, std::string_view look);
 const char* GetRarityLook(CaptainRarity rarity);
 
 struct ChestSettings {
   int ChestId;
   std::string ShortName, LongName;  // terms
-  std::string Icon;                 // closed
+  std::string Icon;                 // the closed chest
   std::string Look;                 // see SetLook
   FIELDS(ChestId, ShortName, LongName, Icon, Look)
 };
@@ -77,10 +77,10 @@ struct ChestsConfig {
   FIELDS(Chests)
 };
 
-// What a player may know before he opens it.
+// The contents that panels show before a chest is opened.
 struct ChestContentDescription {
   int TotalCards;
-  std::map<CaptainRarity, int> GuaranteedCardsPerRarity;  // all rarities
+  std::map<CaptainRarity, int> GuaranteedCardsPerRarity;  // contains every rarity
 };
 
 class IChestVisualResourcesProvider {
@@ -92,12 +92,12 @@ class IChestVisualResourcesProvider {
 };
 
 struct CollectibleGain {
-  int Identifier;   // of the captain
+  int Identifier;   // the captain's id
   int AmountParts;  // cards
   bool operator==(const CollectibleGain&) const = default;
 };
 
-// A gain, and the captain as he was right after it.
+// The cards that a captain got, and the captain's state right after that.
 struct CardsReceivedSnapshot {
   CollectibleGain Gains;
   int Level;
@@ -120,20 +120,20 @@ class IChestGameItemProcessor {
   virtual void Process(int chestId) = 0;
 };
 
-// Between cards that were given and the panels that show them.
+// Passes the cards that the player has received to the panels that show them.
 class IOpenChestFeedbackModel {
  public:
   virtual ~IOpenChestFeedbackModel() = default;
   virtual const foundation::IObservable<CardsReceivedEvent>& OnCardsReceived() const = 0;
-  virtual const foundation::IObservable<foundation::Unit>& OnFeedbackComplete() const = 0;  // the player has seen them
+  virtual const foundation::IObservable<foundation::Unit>& OnFeedbackComplete() const = 0;  // the player has seen all cards
   virtual const foundation::IObservable<ChestOpenedEvent>& OnShowFeedback() const = 0;
   virtual void SetDeferFeedback(bool defer) = 0;          // for DeferredFeedback
-  virtual bool TryShowDeferredFeedback(int chestId) = 0;  // the first one that waits; false if none does
+  virtual bool TryShowDeferredFeedback(int chestId) = 0;  // shows the first waiting chest with this id; false if there is none
   virtual void PublishChestOpened(int chestId, const std::vector<CollectibleGain>& gains) = 0;
   virtual void CompleteFeedback() = 0;
 };
 
-// Chests that are opened while it lives wait until TryShowDeferredFeedback asks for them.
+// Chests that are opened during its lifetime aren't shown until TryShowDeferredFeedback is called.
 class DeferredFeedback {
  public:
   explicit DeferredFeedback(IOpenChestFeedbackModel& feedback) : feedback_(feedback) { feedback.SetDeferFeedback(true); }
@@ -153,7 +153,7 @@ class IChestCardFeedbackModel {
   virtual void ShowCardFeedback(const CardsReceivedEvent& cards) = 0;
 };
 
-// Whether chests have anything left to give: cards of captains who aren't at the top, and who needn't be bought first.
+// Whether any captain can get cards from chests. Captains at the highest level can't, nor those that must be bought first.
 class IGameUpgradeableCollectiblesProvider {
  public:
   virtual ~IGameUpgradeableCollectiblesProvider() = default;
@@ -164,7 +164,7 @@ class ITutorialChestsModel {
  public:
   virtual ~ITutorialChestsModel() = default;
   virtual foundation::ReactiveProperty<std::optional<TutorialChestType>>& AvailableTutorialChest() = 0;
-  virtual void PurchaseTutorialChest() = 0;  // free; does nothing when none is available
+  virtual void PurchaseTutorialChest() = 0;  // free; does nothing if none is available
 };
 
 }  // namespace captains

@@ -1,4 +1,4 @@
-// For panels on which a chest stands before it opens, made from open_chest_panel.
+// For panels made from open_chest_panel that show a chest before it opens.
 #pragma once
 
 #include <functional>
@@ -9,7 +9,7 @@
 namespace captains {
 
 void ShowClosedChest(engine::Canvas& panel, engine::Tweens& tweens, foundation::IDisposer& open);
-// It bursts open where it stands. Calls back when its cards have gathered where their own panel begins.
+// Opens the chest in its place. Calls onOpened when its cards have reached the place where the panel of the cards begins.
 void OpenStandingChest(engine::Canvas& panel, engine::Tweens& tweens, foundation::IDisposer& open, std::function<void()> onOpened);
 
 }  // namespace captains

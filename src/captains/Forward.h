@@ -18,5 +18,6 @@ class IGameUpgradeableCollectiblesProvider;
 class IOpenChestFeedbackModel;
 class ITutorialChestsModel;
 class MoveCaptainPanelView;
+class OpenChestFeedbackPanelView;
 
 }  // namespace captains

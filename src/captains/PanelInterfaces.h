@@ -1,4 +1,4 @@
-// What of the captains is on the screen, for whoever points at it.
+// The captains' panels and interface elements that other folders use.
 #pragma once
 
 #include "engine/Forward.h"
@@ -7,14 +7,14 @@ namespace captains {
 
 class ICaptainModel;
 
-// Those who could take charge of the room whose panel is open. #assign sends one there.
+// The captains listed in the open panel of a room. A tap on #assign assigns one.
 class ICaptainAssignmentOptionViewPool {
  public:
   virtual ~ICaptainAssignmentOptionViewPool() = default;
-  virtual engine::Element* GetView(int captainId) const = 0;  // null while he isn't listed
+  virtual engine::Element* GetView(int captainId) const = 0;  // null while the captain isn't listed
 };
 
-// Everything about one captain, in a panel.
+// The panel with all details of one captain.
 class ICaptainDetailsPanelController {
  public:
   virtual ~ICaptainDetailsPanelController() = default;

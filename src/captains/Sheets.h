@@ -1,4 +1,4 @@
-// The tables of the captains and of the chests that hold their cards. assets/data/global/README.md tells how they hang together.
+// The tables of captains and chests. assets/data/global/README.md explains them.
 #pragma once
 
 #include <cstdint>
@@ -13,8 +13,8 @@ struct CaptainSummaryRow {
   int CaptainID;
   int RarityID;
   int Skill1ID;        // what the captain does for a room
-  int Skill1AreaID;    // the only room where it works; -1: any
-  bool HasToBeBought;  // not in chests before the player owns the captain
+  int Skill1AreaID;    // the only room where it works; -1 for any
+  bool HasToBeBought;  // if true, not in chests before the player owns the captain
   FIELDS(CaptainID, RarityID, Skill1ID, Skill1AreaID, HasToBeBought)
 };
 
@@ -22,7 +22,7 @@ struct SkillToLevelRow {
   static constexpr std::string_view Sheet = "SkillToLevel";
   int SkillID;
   int Level;
-  float CommonSkillEffect;  // 0.25 is 25 %; prices go down by effects below 0
+  float CommonSkillEffect;  // 0.25 is 25 %; negative effects lower prices
   float RareSkillEffect;
   float EpicSkillEffect;
   float LegendarySkillEffect;
@@ -32,7 +32,7 @@ struct SkillToLevelRow {
 struct CardsToLevelRow {
   static constexpr std::string_view Sheet = "CardsToLevel";
   int Level;
-  int CommonAmount;  // cards to own in all
+  int CommonAmount;  // total number of cards
   int RareAmount;
   int EpicAmount;
   int LegendaryAmount;
@@ -44,7 +44,7 @@ struct DamageToLevelRow {
   int Rarity;
   int Level;
   float Damage;
-  float AttackRate;  // a second
+  float AttackRate;  // attacks a second
   float CritChance;
   FIELDS(Rarity, Level, Damage, AttackRate, CritChance)
 };

@@ -7,7 +7,7 @@ namespace captains {
 
 enum class CaptainRarity { Common = 1, Rare = 2, Epic = 3, Legendary = 4 };
 
-// What a captain does for the assigned room. The types for any room name none. CaptainEffectModel::ChangesIn says what it is.
+// What a captain does for the assigned room or its station. CaptainEffectModel::ChangesIn defines the changes of each type.
 enum class CaptainEffectType {
   AreaProcessingSpeedBoost = 1,
   GeneralProcessingSpeedBoost = 2,
@@ -18,7 +18,7 @@ enum class CaptainEffectType {
   GeneralResolutionAndItemPassiveIncomeBoost = 7,
 };
 
-// His portrait among the icons, and his model.
+// The name of the captain's icon and of the captain's model.
 std::string GetPortrait(int captainId);
 std::string GetRarityName(CaptainRarity rarity);  // a term
 

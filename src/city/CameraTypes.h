@@ -1,4 +1,4 @@
-// How the camera over the map feels, in assets/config.
+// Settings of the map's camera, in assets/config.
 #pragma once
 
 #include <algorithm>
@@ -13,24 +13,24 @@
 
 namespace city {
 
-// A zoom is half of what is seen between the upper and the lower edge of a screen of 9:16, in units of the world.
+// A zoom is half of the height that a 9:16 screen shows, in units of the world.
 struct GameCameraConfig {
   struct Sky {
-    std::string City;                 // as its scene is called
-    std::string Weather;              // an effect
-    CameraType Camera;                // before which it falls
-    float OffsetX, OffsetY, OffsetZ;  // from that camera to where it comes from, in the world
+    std::string City;                 // the city's DataPrefix
+    std::string Weather;              // name of an effect
+    CameraType Camera;                // the effect moves with it
+    float OffsetX, OffsetY, OffsetZ;  // from the camera to the effect, in the world
     FIELDS(City, Weather, Camera, OffsetX, OffsetY, OffsetZ)
   };
 
   static constexpr std::string_view File = "GameCameraConfig";
   float Pitch;  // degrees: 90 looks straight down
   float CameraDistance;
-  float DecelerationFactor;  // what is left of a glide's speed after a second; at 0 it never slows down
-  float MouseZoomSpeed;      // for one step of the wheel
+  float DecelerationFactor;  // the share of a glide's speed that is left after a second; 0: never slows down
+  float MouseZoomSpeed;      // for each step of the wheel
   float MinZoom, MaxZoom, DefaultZoom, FocusZoom;
-  float MaxSpeed;     // of a glide, units in a second
-  float FlightSpeed;  // to another station, units in a second
+  float MaxSpeed;     // of a glide, units per second
+  float FlightSpeed;  // to another station, units per second
   engine::Ease FlightEase;
   float FocusTweenDuration, ZoomTweenDuration;
   std::vector<Sky> Skies;

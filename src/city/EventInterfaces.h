@@ -1,4 +1,4 @@
-// Which event city there is.
+// The event cities of the savegame.
 #pragma once
 
 #include <string>
@@ -21,16 +21,16 @@ class IEventCityPersistence {
  public:
   virtual ~IEventCityPersistence() = default;
   virtual IEventCityMetaPersistence& MetaPersistence() = 0;
-  virtual const foundation::ReactiveProperty<bool>& HasStartedEvent() const = 0;  // the player has joined
+  virtual const foundation::ReactiveProperty<bool>& HasStartedEvent() const = 0;  // true once the player has joined
 };
 
-// Every event city that the savegame knows, by the id that the server gave it.
+// All event cities in the savegame, by the id from the server.
 class IEventCityPersistencePool {
  public:
   virtual ~IEventCityPersistencePool() = default;
-  virtual foundation::ReactiveProperty<std::string>& CurrentEventCityId() = 0;  // empty when there is none
+  virtual foundation::ReactiveProperty<std::string>& CurrentEventCityId() = 0;  // empty if there is no event
   virtual IEventCityPersistence* GetEventCityById(const std::string& eventId) = 0;
-  // The current one. Null when there is none, and when nothing is left of it but its id.
+  // Null if there is no event, or if the savegame has only its id.
   virtual IEventCityPersistence* GetCurrentEventCity() = 0;
 };
 

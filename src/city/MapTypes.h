@@ -1,4 +1,4 @@
-// What a city's scene file says to the camera.
+// The settings for the camera in a city's scene file.
 //
 //   ; The ground that the player may see, around this point
 //   node #Boundaries 0 0 4 Width=90 Depth=70

@@ -10,7 +10,7 @@
 namespace debug {
 namespace {
 
-// Calls what nobody has written yet.
+// Calls a pure virtual function in its constructor.
 struct Unfinished {
   Unfinished() { Start(); }
   virtual ~Unfinished() = default;
@@ -21,7 +21,7 @@ struct Finished final : Unfinished {
   void Go() override {}
 };
 
-// In the order of their names on the page.
+// The kind is the index of the name in the option "Kind of crash".
 void Crash(int kind) {
   if (kind == 0) std::raise(SIGSEGV);
   if (kind == 1) std::terminate();
@@ -29,7 +29,7 @@ void Crash(int kind) {
   std::abort();
 }
 
-// Takes memory at each step, and comes back only after more steps than there is memory for.
+// Uses stack memory at each step. It would return only after more steps than there is memory for.
 int OverflowStack(int depth) {  // NOLINT(misc-no-recursion)
   volatile char memory[1000];
   memory[0] = static_cast<char>(depth);
@@ -92,7 +92,7 @@ std::vector<Option> SafeAreaOptions::Options() {
     area.SetTestSafeAreaEnabled(false);
     const engine::Rect screen = area.ScreenRect(), real = area.SafeArea();
     area.SetTestSafeAreaEnabled(on);
-    interface_.SetScreen({screen.Width, screen.Height}, real);  // which places everything anew
+    interface_.SetScreen({screen.Width, screen.Height}, real);  // lays out everything again
   };
   return {{"SafeArea", "Simulate Safe Area", Toggle{[this] { return interface_.SafeArea().TestSafeAreaEnabled(); }, simulate}}};
 }

@@ -1,4 +1,4 @@
-// Options of the app itself, whatever is being played.
+// Options of the app itself, for every city.
 #pragma once
 
 #include "debug/Interfaces.h"
@@ -30,7 +30,7 @@ class CrashReportOptions final : public foundation::Implements<IOptions> {
   int crash_ = 0;
 };
 
-// Also goes through the languages by itself, for whoever looks for texts that don't fit.
+// Can also show one language after the other, to find texts that don't fit.
 class LocalizationOptions final : public foundation::Implements<IOptions> {
  public:
   LocalizationOptions(foundation::ILocalizationService& texts, foundation::IFrameTimeProvider& time, foundation::IDisposer& disposer);

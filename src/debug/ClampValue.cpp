@@ -14,7 +14,7 @@ int ClampValue(int previous, int entered, const std::vector<int>& valid) {
 Number OneOf(int& value, std::vector<int> valid) {
   const auto [least, most] = std::ranges::minmax(valid);
   const auto write = [&value, valid = std::move(valid)](double entered) { value = ClampValue(value, static_cast<int>(entered), valid); };
-  // One further at each end, where it begins anew.
+  // One more at each end, so that the number can wrap around.
   return {[&value] { return value; }, write, least - 1., most + 1.};
 }
 

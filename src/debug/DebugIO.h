@@ -1,4 +1,4 @@
-// Writes what a developer wants to look at later into the data folder, from any thread.
+// Writes what a developer measures into files of the data folder, from any thread.
 //
 //   debugIO.AppendToFile("1.25;0.5\n", "speeds.csv");
 #pragma once
@@ -17,7 +17,7 @@ class DebugIO final {
   DebugIO(const engine::DataFolder& folder, foundation::ILogger& logger) : folder_(folder), logger_(logger) {}
 
   void SetIsEnabled(bool isEnabled);
-  // Both do nothing while it is off, refuse names that lead out of the folder, and throw when the disk refuses.
+  // Both do nothing while disabled. They throw if the name leads out of the folder or the file can't be written.
   void WriteFile(std::string_view content, const std::filesystem::path& filename);
   void AppendToFile(std::string_view content, const std::filesystem::path& filename);
 

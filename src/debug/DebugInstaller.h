@@ -1,4 +1,4 @@
-// What only developers see, in builds with the debug overlay; the others bind nothing.
+// The developers' tools. Builds without the debug overlay bind nothing.
 #pragma once
 
 #include <functional>
@@ -8,7 +8,7 @@
 namespace debug {
 
 struct DebugInstaller {
-  // Whose options are offered: the function finds the innermost context that stands just now.
+  // findInnermost returns the innermost context that exists now. Its options and those of its parents are offered.
   static void Install(foundation::Context& project, std::function<foundation::Context&()> findInnermost);
 };
 

@@ -1,4 +1,4 @@
-// How many frames a second the game has shown in the last minute.
+// Measures the frames per second during the last minute.
 #pragma once
 
 #include <array>
@@ -22,7 +22,7 @@ class FpsProfiler final {
 
   foundation::Ticks lastMeasurement_{0};
   int frames_ = 0;
-  std::array<int, 181> buffer_{};  // the oldest is overwritten; 0 where nothing was measured yet
+  std::array<int, 181> buffer_{};  // overwrites the oldest; 0 if not measured yet
   std::size_t next_ = 0;
   int current_ = 0, min_ = 0, max_ = 0, average_ = 0;
 };

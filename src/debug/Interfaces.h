@@ -1,4 +1,4 @@
-// What a developer may look at and change in the running game, in the overlay on F1. A feature lists its options where it lives:
+// Options for developers to see and change the running game, in the overlay on F1. A feature lists its options in its own folder:
 //
 //   class CashOptions final : public foundation::Implements<debug::IOptions> {
 //    public:
@@ -12,11 +12,11 @@
 //   };
 //   level.Bind<CashOptions>();
 //
-// What only the options themselves use, such as the number of a captain whom another one levels up, is a field of theirs:
+// A value that only the options use is a field of the class, such as the captain that another option levels up:
 //
 //   {"Captains", "Captain", debug::OneOf(captainId_, captains_.GetCaptainIds())}
 //
-// An option does what the game itself would do, so that no state appears which play can't reach. It lives as long as its context.
+// An option may do only what the game can do, so that it creates no impossible state. It lives as long as its context.
 // Tests press options without the overlay, see tests/play/DebugOptionsTest.cpp.
 #pragma once
 
@@ -40,7 +40,7 @@ struct Toggle {
 };
 struct Number {
   std::function<double()> Read;
-  std::function<void(double)> Write;  // nullptr: only to look at, here and below
+  std::function<void(double)> Write;  // null if read-only, also in the other kinds
   double Least = std::numeric_limits<double>::lowest();
   double Most = std::numeric_limits<double>::max();
   double Step = 1;
@@ -55,7 +55,7 @@ struct Text {
   std::function<void(const std::string&)> Write;
 };
 
-// Of a value that only the options use. It must live as long as they do.
+// For values that only the options use. The value must live as long as the option.
 inline Toggle ToggleOf(bool& value) {
   return {[&value] { return value; }, [&value](bool on) { value = on; }};
 }
@@ -78,14 +78,14 @@ template <class Enum>
 Choice ChoiceOf(Enum& value) {
   return ChoiceOf<Enum>([&value] { return value; }, [&value](Enum chosen) { value = chosen; });
 }
-// A number of which only some values exist, such as an id: steps from one to the next, and from the last one to the first.
+// For a number with only some valid values, such as an id. Steps go from one valid value to the next and wrap around.
 Number OneOf(int& value, std::vector<int> valid);
 
-// The next of them in the direction in which the number was changed. Behind the last one comes the first again.
+// Turns an invalid number into the next valid one in the direction of the change. Wraps around at both ends.
 int ClampValue(int previous, int entered, const std::vector<int>& valid);
 
 struct Option {
-  std::string Category;  // options of one category stand together, whoever lists them
+  std::string Category;  // options of one category are shown together
   std::string Label;
   std::variant<Action, Toggle, Number, Choice, Text> Kind;
 };
@@ -93,7 +93,7 @@ struct Option {
 class IOptions {
  public:
   virtual ~IOptions() = default;
-  virtual std::vector<Option> Options() = 0;  // asked once
+  virtual std::vector<Option> Options() = 0;  // called once
 };
 
 }  // namespace debug

@@ -1,4 +1,4 @@
-// How long each city took to come up: first the contexts are installed, then everything in them is initialised.
+// Measures how long each city takes to load: first the contexts are installed, then their objects are initialised.
 #pragma once
 
 #include <string>
@@ -28,7 +28,7 @@ class LoadingTimeProfiler final {
 
   foundation::IClock& clock_;
   foundation::ILogger& logger_;
-  std::vector<LoadingTimeItem> items_;  // the last one is the present one
+  std::vector<LoadingTimeItem> items_;  // the last one is the current level
 };
 
 }  // namespace debug

@@ -1,4 +1,4 @@
-// What all features of a context, and of those around it, offer to the developer.
+// The options of all features in a context and its parents.
 #pragma once
 
 #include <algorithm>

@@ -9,10 +9,10 @@
 namespace debug {
 namespace {
 
-// Takes what was typed into the latest field with Enter, and when one goes on to something else. Escape leaves it as it was.
+// Writes the typed value on Enter, and when the field loses the focus. Escape keeps the old value.
 template <class Value>
 void WriteTyped(bool isChanged, const Value& shown, const auto& write) {
-  static Value typed;  // there is only one cursor
+  static Value typed;  // only one field has the focus
   if (isChanged || ImGui::IsItemActive()) typed = shown;
   if (ImGui::IsItemDeactivatedAfterEdit() && !ImGui::IsKeyPressed(ImGui::GetKeyIndex(ImGuiKey_Escape))) write(typed);
 }
@@ -31,7 +31,7 @@ int DrawSteps(const char* label) {
   return isUp - isDown;
 }
 
-// Calls the option last: what it throws leaves nothing half drawn.
+// Draws first and calls the option last, so that an exception leaves nothing half drawn.
 struct Painter {
   const char* label;
 
@@ -96,7 +96,7 @@ void OptionsPage::Draw() {
   }
   ImGui::PopItemWidth();
 
-  // While a city loads it has no options. The page keeps its length meanwhile, and so the place to which one has scrolled.
+  // While a city loads, it has no options. The page keeps its length meanwhile, so that the scroll position stays.
   const float end = ImGui::GetCursorPosY();
   if (categories.size() < mostCategories_) return ImGui::Dummy({0, std::max(0.f, end_ - end)});
   mostCategories_ = categories.size();

@@ -1,4 +1,4 @@
-// Draws the options of whatever runs just now: those of a city go with it.
+// Draws the options of the innermost context. The options of a city end with it.
 #pragma once
 
 #include "debug/AppOptions.h"
@@ -29,9 +29,9 @@ class OptionsPage final : public foundation::Implements<engine::IDebugPage> {
   const PerformanceOptions& performance_;
   engine::Interface& interface_;
   foundation::ILogger& logger_;
-  foundation::Ref<foundation::Context> around_, list_;  // the list is a context of its own inside the innermost one
+  foundation::Ref<foundation::Context> around_, list_;  // the list is in a child context of the innermost one
   std::size_t mostCategories_ = 0;
-  float end_ = 0;  // of the page with all of them
+  float end_ = 0;  // length of the page with all options
 };
 
 }  // namespace debug

@@ -1,4 +1,4 @@
-// The types of this folder that other headers only refer to.
+// Forward declarations of this folder's types for other headers.
 #pragma once
 
 namespace engine {

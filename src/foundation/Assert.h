@@ -1,4 +1,4 @@
-// For values from outside: throws when one makes no sense, with a text that names it.
+// Checks values from outside. Throws an exception that names the invalid value.
 #pragma once
 
 #include <fmt/format.h>

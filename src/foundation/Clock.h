@@ -25,7 +25,7 @@ class SystemClock final : public Implements<IClock> {
   const Ticks start_;
 };
 
-// Stands still until somebody moves it.
+// Stands still until a test or a simulation moves it.
 class ManualClock final : public Implements<IClock> {
  public:
   explicit ManualClock(DateTime now) : now_(now) {}

@@ -13,7 +13,7 @@
 
 namespace foundation {
 
-// Everything of the first with everything of the second, in their order.
+// All pairs of an element of set1 and one of set2, in order.
 template <class A, class B>
 std::vector<std::pair<A, B>> GetAllPairsWith(const std::vector<A>& set1, const std::vector<B>& set2) {
   std::vector<std::pair<A, B>> pairs;

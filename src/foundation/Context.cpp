@@ -12,7 +12,7 @@
 namespace foundation {
 namespace {
 
-// What is being made at this moment, the outermost first. Tells who asked.
+// The objects under construction, the outermost first. Error messages list them.
 std::vector<const std::type_info*> making;
 
 std::string AskedBy() {
@@ -48,7 +48,7 @@ void* detail::Supply(const Request& request, const std::type_info& type, Wanted 
 
 Context::~Context() {
   try {
-    Context::Dispose();  // in the game it has ended long before, unless starting it failed
+    Context::Dispose();  // usually ended already, unless Start failed
   } catch (...) {
   }
   for (auto service = made_.rbegin(); service != made_.rend(); ++service) (*service)->free((*service)->object);
@@ -110,7 +110,7 @@ std::vector<void*> Context::ShowAll(const std::type_info& type) {
   return objects;
 }
 
-// Whether the same class is bound before with the same arguments.
+// True if the same class is bound earlier with the same arguments.
 bool Context::IsRepeated(const Service& service) const {
   for (const Face& face : faces_.at(service.type)) {
     const Service& earlier = *face.service;

@@ -4,7 +4,7 @@
 //   timer.OnExpire().Subscribe(disposer, [this] { Ring(); });
 //   timer.StartFromNow(2.5);
 //
-// One that doesn't run costs nothing. For an end on the calendar there is SyncedCountdownTimer.
+// A stopped timer costs nothing. To count down to a date, use SyncedCountdownTimer.
 #pragma once
 
 #include "foundation/Context.h"
@@ -24,9 +24,9 @@ class ICountdownTimerState {
 
 class ICountdownTimer : public ICountdownTimerState {
  public:
-  // Begins anew if it runs. With no time to wait it expires before this returns.
+  // Restarts a running timer. With 0 seconds, it expires before this returns.
   virtual void StartFromNow(double seconds) = 0;
-  // Without a word from OnExpire.
+  // Stops without publishing OnExpire.
   virtual void Cancel() = 0;
 };
 using CountdownTimerFactory = Factory<ICountdownTimer(FrameTimeType, IDisposer&)>;
@@ -49,7 +49,7 @@ class CountdownTimer final : public Implements<ICountdownTimer> {
   const FrameTimeType timeType_;
   IFrameTimeProvider& time_;
   CustomLifecycle running_;
-  unsigned calls_ = 0;  // of StartFromNow and Cancel: whoever is told of a step may take the next one
+  unsigned calls_ = 0;  // counts StartFromNow and Cancel, to notice when a subscriber calls them
   Ticks duration_{0};
   Ticks elapsed_{0};
   ReactiveProperty<double> secondsLeft_{0};

@@ -22,7 +22,7 @@ std::string Culture::Format(double number) const { return WithSeparator(fmt::for
 std::string Culture::Format(float number) const { return WithSeparator(fmt::format("{:.7g}", number + 0.f), DecimalSeparator); }
 
 std::string Culture::FormatGrouped(double number, int decimals) const {
-  const double unit = std::pow(10, decimals), rounded = std::round(number * unit) / unit + 0.0;  // which makes 0 of -0
+  const double unit = std::pow(10, decimals), rounded = std::round(number * unit) / unit + 0.0;  // adding 0 turns -0 into 0
   std::string text = fmt::format("{:.{}f}", std::isfinite(rounded) ? rounded : number, decimals);
   const std::size_t first = text[0] == '-' ? 1 : 0, point = std::min(text.find('.'), text.size());
   text = text.substr(0, point) + WithSeparator(text.substr(point), DecimalSeparator);

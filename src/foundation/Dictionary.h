@@ -1,8 +1,8 @@
-// A small dictionary for stored records. It keeps the order in which keys were added, and an entry stays at its place in memory
-// until it is erased, so that models can refer to it. Lookups go through all keys: not for thousands of them.
+// A small dictionary for stored records. It keeps the order in which keys were added. An entry stays at its place in memory until it is
+// erased, so models can refer to it. Lookups search through all keys, so don't store thousands.
 //
 //   Dictionary<CityId, CitySavegame> cities;
-//   CitySavegame& capital = cities[CityId::CapitalCity];  // added when it isn't there
+//   CitySavegame& capital = cities[CityId::CapitalCity];  // added if it is missing
 #pragma once
 
 #include <algorithm>
@@ -47,7 +47,7 @@ class Dictionary {
     return entry->second;
   }
 
-  // Adds an empty value at the end when there is none.
+  // Adds an empty value at the end if the key is missing.
   Value& operator[](const Key& key) {
     const auto entry = find(key);
     return entry != end() ? entry->second : entries_.emplace_back(key, Value{}).second;
@@ -55,7 +55,7 @@ class Dictionary {
   void erase(const Key& key) {
     if (const auto entry = find(key); entry != end()) entries_.erase(entry);
   }
-  // Takes an entry out, if it is there. It stays at its place in memory as long as somebody keeps what this returns.
+  // Takes an entry out, if there is one. It stays at its place in memory as long as the caller keeps the returned list.
   std::list<Entry> extract(const Key& key) {
     std::list<Entry> taken;
     if (const auto entry = find(key); entry != end()) taken.splice(taken.end(), entries_, entry);

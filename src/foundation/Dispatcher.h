@@ -1,4 +1,4 @@
-// The beat of the game: everything that happens in each frame subscribes here.
+// The events of the frame loop. Code that runs in every frame subscribes here.
 //
 //   dispatcher.EveryUpdate().Subscribe(disposer, [this] { Advance(); });
 //   dispatcher.OnApplicationPauseLeave().Subscribe(disposer, [this] { Refresh(); });
@@ -25,12 +25,12 @@ class IDispatcher {
   virtual const IObservable<Unit>& EveryFixedUpdate() const = 0;
   // True when the application goes to the background, false when it comes back.
   virtual const IObservable<bool>& OnApplicationPause() const = 0;
-  // Before the first frame after several seconds without any: the game was in the background, or the device asleep.
+  // Published before the first frame after several seconds without one: the game was in the background, or the device asleep.
   virtual const IObservable<Ticks>& OnAbsence() const = 0;
   virtual const IObservable<Unit>& OnApplicationQuit() const = 0;
-  // How many frames have passed from their first step to their last.
+  // The number of frames that are complete.
   virtual std::int64_t FramesPassed() const = 0;
-  // Runs the action on the main thread at the next frame step. The only thing here that other threads may call.
+  // Runs the action on the main thread in the next frame. Other threads may call only this function.
   virtual void Post(std::function<void()> action) = 0;
 
   Observable<Unit> OnApplicationPauseEnter() const {
@@ -41,7 +41,7 @@ class IDispatcher {
   }
 };
 
-// The frame loop drives it, or a test.
+// The frame loop calls its steps, or a test does.
 class LoopDispatcher final : public Implements<IDispatcher> {
  public:
   explicit LoopDispatcher(ILogger& logger) : logger_(logger) {}

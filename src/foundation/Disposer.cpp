@@ -5,7 +5,7 @@
 namespace foundation {
 namespace {
 
-// What has ended in this frame, linked through after_, the latest first.
+// The objects that have ended in this frame, linked through after_, the latest first.
 Disposable* ended = nullptr;
 
 class DisposalAction final : public Disposable {
@@ -44,7 +44,7 @@ void FreeEnded() {
 
 Disposer::~Disposer() {
   try {
-    Disposer::Dispose();  // in the game it has ended long before; tests and tools may leave it to the scope
+    Disposer::Dispose();  // usually ended already; tests and tools may leave it to the destructor
   } catch (...) {
   }
 }
@@ -76,7 +76,7 @@ void Disposer::Dispose() {
 void Disposer::FallSilent() {
   for (Disposable *item = first_, *next; item; item = next) {
     next = item->after_;
-    item->FallSilent();  // subscribers leave the list
+    item->FallSilent();  // a subscriber leaves the list here
   }
 }
 
@@ -88,7 +88,7 @@ void Disposer::Abandon(unsigned maker) {
     }
     item->Leave();
     item->Abandon();
-    item = first_;  // others may have left with it
+    item = first_;  // other items may have left with it
   }
 }
 

@@ -1,21 +1,21 @@
-// Owners end things. Everything that can end belongs to one owner and ends with it, or earlier by itself.
+// An owner ends everything that was added to it: subscriptions, timers, models. Each of them has one owner, and may end earlier by itself.
 //
 //   Siren::Siren(IDispatcher& dispatcher, Speakers& speakers, IDisposer& disposer) {
-//     dispatcher.EveryUpdate().Subscribe(disposer, [this] { Howl(); });  // never called after the end
+//     dispatcher.EveryUpdate().Subscribe(disposer, [this] { Howl(); });  // never called after the siren's end
 //     OnDisposal(disposer, [&speakers] { speakers.Release(); });
 //   }
 //
-// - The IDisposer& in a constructor ends with the object that is being made; whatever captures `this` names it.
-// - An owner ends its items in the order of adding, so what somebody uses ends before him. Ending frees no memory: that happens
-//   between two frames, so whatever is still on the stack stays valid.
-// - When a context ends, as a level does when its city is left, that is no event of the game: nobody inside hears anything any
-//   more, and nothing changes in the savegame. Only what stands in OnDisposal still runs: it tidies up and changes no record.
+// - The IDisposer& in a constructor ends together with the new object. Pass it to every subscription that captures `this`.
+// - An owner ends its items in the order in which they were added, so a dependency ends before its users. Memory is freed only between
+//   frames, so objects that are still on the call stack stay valid.
+// - Ending a context, as when the player leaves a city, is not a game event: its subscribers are no longer notified. Only OnDisposal
+//   actions still run. They clean up, and may store when the object ended.
 // - Everything here runs on the main thread.
 //
-// Some models end by themselves while the game goes on: a call that was served or lost, a dismissed firefighter. Their Dispose()
-// is a word of the game. The player or another model says it; an owner never does, so a level that ends loses no call.
+// Some models end by themselves during the game: a call that was served or lost, a dismissed firefighter. Their Dispose() is a game event.
+// The player or another model calls it, never an owner, so a call isn't lost when its level ends.
 //
-//   class IIncidentModel : public IDisposer {  // an owner, so that others can tie things to it: OnDisposal(incident, ...)
+//   class IIncidentModel : public IDisposer {  // itself an owner: see OnDisposal(incident, ...) below
 //    public:
 //     virtual void Complete() = 0;
 //     virtual void Dispose() = 0;  // lost
@@ -29,15 +29,15 @@
 //       Dispose();
 //     }
 //     void Dispose() override {
-//       if (!End()) return;     // ends all that is tied to the call; it is freed when the frame is over
-//       onDisposed_.Publish();  // heard by everybody else
+//       if (!End()) return;     // ends everything added to the incident; its memory is freed after the frame
+//       onDisposed_.Publish();  // notifies the remaining subscribers
 //     }
 //   };
 //
 //   using IncidentFactory = Factory<IIncidentModel(IncidentType)>;
 //   IIncidentModel& incident = incidents.Create(IncidentType::Fire);
 //   OnDisposal(incident, [&] { all_.Remove(&incident); });
-//   Ref<IIncidentModel> current = incident;  // for whoever remembers it: empty from its end on
+//   Ref<IIncidentModel> current = incident;  // null as soon as the incident has ended
 #pragma once
 
 #include <functional>
@@ -48,14 +48,14 @@ namespace foundation {
 
 class Disposer;
 
-// A bound object that has something to say when its context ends.
+// A context calls Dispose() of its bound objects when it ends.
 class IDisposable {
  public:
   virtual ~IDisposable() = default;
   virtual void Dispose() = 0;
 };
 
-// What an owner holds. It leaves its owner's list when it ends or is destroyed.
+// An item of an owner. It leaves the owner's list when it ends or is destroyed.
 class Disposable : public IDisposable {
  public:
   Disposable() = default;
@@ -70,18 +70,19 @@ class Disposable : public IDisposable {
   friend class Disposer;
   friend void FreeLater(std::unique_ptr<Disposable> ended);
   friend void FreeEnded();
-  virtual void FallSilent() {}           // hears nothing more; its end follows
-  virtual void Abandon() { Dispose(); }  // ends without a word to whoever made it: he doesn't exist after all
+  virtual void FallSilent() {}           // unsubscribes; the end follows
+  virtual void Abandon() { Dispose(); }  // for a failed constructor: like Dispose, but OnDisposal actions don't run
   Disposer* owner_ = nullptr;
   Disposable* before_ = nullptr;
   Disposable* after_ = nullptr;
-  unsigned round_ = 0;  // of the owner when this was added
-  unsigned maker_ = 0;  // likewise
+  // The owner's round_ and maker_ when this was added.
+  unsigned round_ = 0;
+  unsigned maker_ = 0;
 };
 
-// Keeps the memory of something that has ended until the frame is over.
+// Frees an ended object when the frame is over.
 void FreeLater(std::unique_ptr<Disposable> ended);
-// The frame loop calls this between two frames, a test between two steps: no game code may be on the stack.
+// The frame loop calls this between two frames, and tests between two steps. No game code may be on the call stack.
 void FreeEnded();
 
 class IDisposer {
@@ -90,7 +91,7 @@ class IDisposer {
   // Ends the item with this owner; at once if the owner has ended already.
   virtual void Add(Disposable& item) = 0;
   virtual bool IsDisposed() const = 0;
-  // True until the owner ends. For Ref.
+  // Points to true until the owner ends. Ref uses it.
   virtual std::shared_ptr<const bool> Life() const = 0;
 };
 
@@ -104,15 +105,15 @@ class Disposer : public IDisposer, public Disposable {
   std::shared_ptr<const bool> Life() const final;
   bool IsDisposed() const final { return disposed_; }
 
-  // Ends every item in the order of adding. If items fail, the first error is passed on when all have ended.
+  // Ends all items in the order of adding. If some fail, the first error is rethrown after all have ended.
   void Dispose() override;
   void FallSilent() final;
 
-  // For contexts, whose objects share an owner. What is added from now on belongs to this maker; returns the one before.
+  // For contexts, whose objects share an owner: marks items added from now on with this number. Returns the number used before.
   unsigned SetMaker(unsigned maker) { return std::exchange(maker_, maker); }
-  // A constructor has failed: ends what that maker has added. Nothing of it calls him any more.
+  // For a failed constructor: ends everything that its object had added, without running OnDisposal actions.
   void Abandon(unsigned maker);
-  void Abandon() final;  // everything, and itself
+  void Abandon() final;  // for all items and the owner itself
 
  protected:
   void DisposeItems();
@@ -120,18 +121,18 @@ class Disposer : public IDisposer, public Disposable {
  private:
   friend class Disposable;
   bool disposed_ = false;
-  unsigned round_ = 0;  // of a lifecycle, from one reset to the next
+  unsigned round_ = 0;  // grows with each reset
   unsigned maker_ = 0;
-  mutable std::shared_ptr<bool> life_;  // made when somebody asks
+  mutable std::shared_ptr<bool> life_;  // made when first needed
   Disposable* first_ = nullptr;
   Disposable* last_ = nullptr;
 };
 
-// An owner that can begin anew: for whatever holds only while a panel is open or a state lasts.
+// An owner that can be emptied and used again, for what lasts only while a panel is open or a state holds.
 class CustomLifecycle : public Disposer {
  public:
   using Disposer::Disposer;
-  // Ends everything added since the last reset and stays usable. What is added meanwhile ends with the next one.
+  // Ends everything added since the last reset. Items that are added meanwhile end with the next one.
   void Reset() { DisposeItems(); }
 };
 
@@ -150,8 +151,8 @@ Kind& MakeOwned(IDisposer& parent, A&&... arguments) {
   return owned;
 }
 
-// The base of a factory's product that ends by itself; the top of this file shows one. It is its own owner: `*this` and the
-// Disposer& of its constructor are the same to whoever names them.
+// Base of factory products that can end themselves; see the example at the top. The object is its own owner: *this and the constructor's
+// Disposer& are interchangeable.
 template <class Interface>
 class EndsByItself : public Interface {
  public:
@@ -161,7 +162,7 @@ class EndsByItself : public Interface {
 
  protected:
   explicit EndsByItself(Disposer& disposer) : disposer_(disposer) {}
-  // False if it has ended already: then there is nothing left to do or to tell.
+  // Returns false if the object has ended already.
   [[nodiscard]] bool End() {
     if (IsDisposed()) return false;
     disposer_.Dispose();
@@ -172,7 +173,7 @@ class EndsByItself : public Interface {
   Disposer& disposer_;
 };
 
-// Runs the action when the owner ends, in its place among the owner's items; at once if the owner has ended.
+// Runs the action when the owner ends, in the order of adding. Runs it at once if the owner has ended already.
 void OnDisposal(IDisposer& owner, std::function<void()> action);
 
 }  // namespace foundation

@@ -1,4 +1,4 @@
-// One value for each value of a small enumeration that counts from 0.
+// An array with one element for each value of an enumeration that counts from 0.
 //
 //   EnumArray<IncidentType, double, 2> cash;
 //   cash[IncidentType::Medical] += 20;

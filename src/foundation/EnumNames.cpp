@@ -4,7 +4,7 @@ namespace foundation {
 
 std::vector<detail::NamedValue> detail::ReadEnumText(std::string_view text) {
   text = text.substr(0, text.find_last_of("}>"));
-  text.remove_prefix(text.find("= ") + 3);  // and a bracket, { or <
+  text.remove_prefix(text.find("= ") + 3);  // also skips the bracket, { or <
 
   std::vector<NamedValue> values;
   for (int value = 0; value <= EnumRange; ++value) {

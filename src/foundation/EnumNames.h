@@ -1,10 +1,10 @@
-// The names of an enumeration's values as they stand in the code, for files that people edit.
+// The names of an enumeration's values as written in the code, for files that people edit.
 //
 //   std::optional<AreaType> area = EnumValue<AreaType>("Garage");
 //   std::string_view name = EnumName(AreaType::Garage);
 //   for (AreaType each : EnumValues<AreaType>()) ...
 //
-// It knows the values from 0 to 1023, and 10000.
+// Only the values from 0 to 1023 and 10000 are known.
 #pragma once
 
 #include <optional>
@@ -21,8 +21,8 @@ struct NamedValue {
   std::string_view Name;
 };
 
-// The compiler writes all values into one text, which is read when somebody asks: "... = {station::AreaType::Garage, (station::AreaType)1,
-// ...". Thousands of values in one template are compiled faster than a template for each of a dozen.
+// The compiler writes all values into one text, which is parsed on first use: "... = {station::AreaType::Garage, (station::AreaType)1,
+// ...". One template with thousands of values compiles faster than a dozen templates with one value each.
 template <auto... Values>
 constexpr const char* EnumText() {
   return __PRETTY_FUNCTION__;

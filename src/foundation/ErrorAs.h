@@ -5,7 +5,7 @@
 
 namespace foundation {
 
-// What a rejected promise says, if it is of this kind:
+// Returns the exception of a rejected promise if it is of type E:
 //
 //   if (const auto refusal = ErrorAs<DunmereRequestException>(error)) Show(refusal->Answer.Status);
 template <class E>

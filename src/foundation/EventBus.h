@@ -1,4 +1,4 @@
-// Events that anybody may publish and anybody may hear, by their type.
+// Events by type. Any class can publish them, and any class can subscribe.
 //
 //   struct CaptainOptionRequested { int CaptainId; };
 //   bus.OnEvent<CaptainOptionRequested>().Subscribe(disposer, [this](const auto& event) { ScrollTo(event.CaptainId); });

@@ -11,7 +11,7 @@
 #define FIELDS(...) \
   static void Fields(auto& record, auto&& field) { FIELDS_TIMES_64(FIELDS_FIRST(__VA_ARGS__)) }
 
-// A macro can't call itself. Instead each member leaves a call for the next one, and the text is read 64 times, once for each member.
+// A macro can't call itself. Instead each member leaves a call for the next one, and the text is expanded 64 times, for up to 64 members.
 #define FIELDS_FIRST(member, ...) \
   field(#member, record.member);  \
   __VA_OPT__(FIELDS_REST FIELDS_LATER(__VA_ARGS__))

@@ -1,9 +1,9 @@
-// Looks something up in a list or a dictionary.
+// Searches a list or a dictionary.
 //
 //   IUpgradeableItem* item = FindOrNull(items_, itemId, &IUpgradeableItem::ItemId);
 //   const GameItemsRow& row = FindOrThrow(rows_, gameItemId, "There is no game item {}");
 //
-// Lists and dictionaries of pointers give the pointer itself. Everything else gives a pointer to the item in the list.
+// If the items are pointers, the result is the pointer itself. Otherwise it refers to the item in the list.
 #pragma once
 
 #include <algorithm>
@@ -44,7 +44,7 @@ std::string KeyText(const Key& key) {
 
 }  // namespace detail
 
-// Null if no item's member, or result of a function, equals the key.
+// Null if there is no item whose member, or result of a function, equals the key.
 template <class List, class Key, class Member>
 auto* FindOrNull(List&& list, const Key& key, Member member) {
   const auto found = std::ranges::find(list, key, member);

@@ -4,8 +4,8 @@
 //   DelayFrame(requests, 1, dispatcher)             // every value, one frame later
 //   AfterFrames(disposer, 1, dispatcher, [this] { ScrollToEnd(); });
 //
-// They count whole frames, so whatever a value sets off has been laid out and drawn when they pass it on. They go on while the
-// game stands still.
+// They count whole frames: what a value changes has been laid out and drawn before they pass the value on. They continue while the game is
+// paused.
 #pragma once
 
 #include <functional>
@@ -16,7 +16,7 @@
 
 namespace foundation {
 
-// Runs the action in the first frame step after that many frames.
+// Runs the action in the first update after that many frames.
 void AfterFrames(IDisposer& owner, int frames, IDispatcher& dispatcher, std::function<void()> action);
 
 template <class T>

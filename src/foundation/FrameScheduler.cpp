@@ -6,7 +6,7 @@
 
 namespace foundation {
 
-// Belongs to its owner; leaves the list when it ends and frees itself.
+// Ends with its owner. Then it leaves the list and frees itself.
 struct Timers::Timer final : Disposable {
   Timer(Timers& list, Ticks due, std::optional<Ticks> interval, std::function<void()> action)
       : list(list), due(due), interval(interval), action(std::move(action)) {}
@@ -47,7 +47,7 @@ void Timers::Add(IDisposer& owner, Ticks delay, std::optional<Ticks> interval, s
 
 void Timers::Run(Ticks now) {
   now_ = now;
-  const std::uint64_t end = count_;  // what is added meanwhile waits for the next frame
+  const std::uint64_t end = count_;  // timers added meanwhile wait for the next frame
   while (!waiting_.empty()) {
     Timer& timer = **waiting_.begin();
     if (timer.due > now || timer.number >= end) break;

@@ -1,4 +1,4 @@
-// The schedulers of the game, driven by the time of its frames. Whatever waits costs nothing until it is due.
+// The game's schedulers, driven by frame time. A waiting timer costs nothing until it is due.
 #pragma once
 
 #include <cstdint>

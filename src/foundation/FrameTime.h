@@ -2,10 +2,10 @@
 //
 //   time.OnUpdate().Subscribe(disposer, [this](const FrameTimeData& frame) { Turn(frame.DeltaTime() * speed_); });
 //
-// - Scaled time follows the time scale: at 0 the game stands still.
-// - Unscaled time doesn't: panels and requests go on while the game stands still.
-// - Real time is the device's: the first frame after a return from the background carries the whole time away, and a change
-//   of the device's clock shows in it. The other two never see more than LongestFrame at once.
+// - Scaled time follows the time scale: at 0 the game is paused.
+// - Unscaled time doesn't: panels and requests continue while the game is paused.
+// - Real time follows the device's clock: the first frame after a return from the background contains the whole absence, and changes of the
+//   clock count, too. In the other two, no frame is longer than LongestFrame.
 #pragma once
 
 #include <array>
@@ -18,7 +18,7 @@ namespace foundation {
 
 enum class FrameTimeType { ScaledTime = 0, UnscaledTime = 1, RealTime = 2 };
 
-// The times of one frame, since the start and since the frame before. As float for speeds and positions, as ticks to count with.
+// The times of one frame: since the start and since the previous frame. Use floats for speeds and positions, ticks for counting.
 class FrameTimeData {
  public:
   struct Clock {
@@ -50,7 +50,7 @@ class IFrameTimeProvider {
  public:
   virtual ~IFrameTimeProvider() = default;
   virtual const FrameTimeData& Current() const = 0;
-  // Once in every frame step.
+  // Publishes once in every frame.
   virtual const IObservable<FrameTimeData>& OnUpdate() const = 0;
 
   float Time() const { return Current().Time(); }
@@ -85,7 +85,7 @@ class FrameTimeProvider final : public Implements<IFrameTimeProvider> {
   DateTime utc_;
   double timeScale_ = 1;
   Ticks fixedStep_ = std::chrono::milliseconds(20);
-  Ticks fixedTime_{0};  // not yet stepped
+  Ticks fixedTime_{0};  // scaled time that no fixed step has used yet
 };
 
 }  // namespace foundation

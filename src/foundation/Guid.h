@@ -5,11 +5,11 @@
 
 namespace foundation {
 
-// A new name that nobody else has, such as "0f8fad5b-d9cb-469f-a165-70867728950e". Not from the game's own chance: two players with the
-// same --seed are still two.
+// A new unique id, such as "0f8fad5b-d9cb-469f-a165-70867728950e". It doesn't use the game's random numbers: two players with the same
+// --seed need different ids.
 std::string NewGuid();
 
-// In the form above, whichever of the usual ones the text has: with or without hyphens, in brackets, or as {0x0f8fad5b,0xd9cb,…}.
+// Reads any of the usual forms, with or without hyphens, in brackets, or as {0x0f8fad5b,0xd9cb,…}, and returns that of NewGuid.
 std::optional<std::string> TryParseGuid(const std::string& input);
 
 }  // namespace foundation

@@ -20,7 +20,7 @@ std::optional<DateTime> ParseInstant(std::string_view text) {
   if (text.size() > form.size()) {
     const std::string_view zone = text.substr(text.size() - form.size());
     if ((zone[0] == '+' || zone[0] == '-') && zone[3] == ':') {
-      // The same digits as a time of day.
+      // The offset is written like a time of day.
       const auto ahead = ParseDateTime("0001-01-01T" + std::string(zone.substr(1)) + ":00");
       if (!ahead) return std::nullopt;
       offset = ahead->Time().time_since_epoch() * (zone[0] == '+' ? 1 : -1);

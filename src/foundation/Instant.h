@@ -1,4 +1,4 @@
-// Points in time as servers write them, and as the clock on the player's wall shows them.
+// Points in time in the text form of servers, and in the player's time zone.
 #pragma once
 
 #include <optional>
@@ -11,7 +11,7 @@ namespace foundation {
 
 // "2026-01-03T08:00:00.0000000Z"
 std::string ToRoundTripText(DateTime time);
-// Also understands a time of another zone, "2026-01-03T10:00:00+02:00".
+// Also reads times of other zones, such as "2026-01-03T10:00:00+02:00".
 std::optional<DateTime> ParseInstant(std::string_view text);
 
 DateTime ToLocalTime(DateTime time);

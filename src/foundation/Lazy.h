@@ -1,4 +1,4 @@
-// Values made when they are first asked for, and kept.
+// Values that are made on first use and then kept.
 //
 //   LazyDictionary<CityId, CityTables> tables{[this](CityId city) { return Load(city); }};
 //   tables[CityId::DesertCity].Cost(3);
@@ -33,12 +33,12 @@ class LazyDictionary {
 
   T& operator[](const Key& key) {
     if (const auto found = values_.find(key); found != values_.end()) return found->second;
-    T value = make_(key);  // may ask for other keys
+    T value = make_(key);  // make_ may ask for other keys
     return values_.insert_or_assign(key, std::move(value)).first->second;
   }
   bool HasResolved(const Key& key) const { return values_.count(key) > 0; }
   bool Remove(const Key& key) { return values_.erase(key) > 0; }
-  const std::map<Key, T>& Values() const { return values_; }  // those asked for so far
+  const std::map<Key, T>& Values() const { return values_; }  // those made so far
 
  private:
   std::function<T(const Key&)> make_;

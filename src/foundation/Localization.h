@@ -3,8 +3,8 @@
 //   title.SetText(disposer, localization.ObserveText("LevelX", captain.Level()));  // "Level {0}", now and after each change
 //   banner.ShowBanner([this] { return localization_.Format("UnlockXFirst", name); });
 //
-// ObserveText follows the language and every value that is a stream; other values stay as they are. Numbers are written as the
-// language writes them. Texts in the interface's templates need no code at all.
+// ObserveText updates when the language changes, and when a value that is a stream does. Numbers are formatted for the language. Texts in
+// the interface's templates need no code.
 #pragma once
 
 #include <fmt/core.h>
@@ -25,7 +25,7 @@
 
 namespace foundation {
 
-// Stands in a text where {0} was.
+// A value that replaces {0} in a text.
 class TermValue {
  public:
   template <class T>
@@ -46,7 +46,7 @@ class ILocalizationService {
   virtual const Culture& CurrentCulture() const = 0;
   // An unknown code changes nothing.
   virtual void SetCurrentLanguageCode(const std::string& code) = 0;
-  // The codes of all languages, in the order in which a player chooses among them.
+  // The codes of all languages, in the order in which the player sees them.
   virtual std::vector<std::string> Languages() const = 0;
   // "Deutsch": what a language calls itself.
   virtual std::string LanguageName(const std::string& code) const = 0;
@@ -58,7 +58,7 @@ class ILocalizationService {
   std::string Format(std::string_view term, const Values&... values) const {
     return FormatValues(term, {TermValue(values)...});
   }
-  // The same as a stream: speaks at once, then whenever the text has changed.
+  // Format as a stream: publishes on subscription and whenever the text changes.
   template <class... Values>
   Observable<std::string> ObserveText(std::string_view term, const Values&... values) const {
     return ObserveValues(std::string(term), {Observe(values)...});
@@ -77,7 +77,7 @@ class ILocalizationService {
   Observable<std::string> ObserveValues(std::string term, std::vector<Observable<TermValue>> values) const;
 };
 
-// The latest value again whenever the language changes.
+// Publishes the latest value again when the language changes.
 template <class T>
 Observable<T> UpdateOnCurrentLanguage(const IObservable<T>& source, const ILocalizationService& localization) {
   return CombineLatest(source, localization.CurrentLanguageCode(), [](const T& value, const std::string&) { return value; });
@@ -90,7 +90,7 @@ struct TermsFolder {
   std::filesystem::path Path;
 };
 
-// Reads assets/terms/<code>.csv. English stands in for what a language lacks.
+// Reads assets/terms/<code>.csv. Missing terms are shown in English.
 class LocalizationService final : public Implements<ILocalizationService> {
  public:
   LocalizationService(const TermsFolder& folder, ILogger& logger);
@@ -113,7 +113,7 @@ class LocalizationService final : public Implements<ILocalizationService> {
   std::vector<std::string> languages_;
   Texts english_, texts_;
   Culture culture_;
-  mutable std::unordered_set<std::string> missing_;  // terms that were reported
+  mutable std::unordered_set<std::string> missing_;  // missing terms that were logged
   ReactiveProperty<std::string> code_;
 };
 

@@ -72,7 +72,7 @@ void Logger::Log(LogLevel level, std::string_view message, const std::exception_
   std::string line =
       fmt::format("{}{}{}{}\n", prefixes[static_cast<int>(level)], message, error ? ": " : "", error ? ErrorMessage(error) : "");
   if (useColorize_) line = Colorize(std::move(line));
-  std::fputs(line.c_str(), stderr);  // without complaint when the terminal has been closed
+  std::fputs(line.c_str(), stderr);  // fmt::print would throw if the terminal has been closed
   for (ILogProvider* provider : providers_) provider->Log(level, message, error);
 }
 

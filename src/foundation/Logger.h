@@ -22,7 +22,7 @@ class ILogger {
   ILogger(const ILogger&) = delete;
   ILogger& operator=(const ILogger&) = delete;
   virtual ~ILogger();
-  // The newest one. For streams: nobody hands them a logger, but the errors of their subscribers must show up. Null if there is none.
+  // The latest logger, or null. For streams: they have no logger of their own, but must log the errors of their subscribers.
   static ILogger* Newest();
 
   virtual bool IsEnabled(LogLevel level) const = 0;
@@ -58,7 +58,7 @@ class ILogger {
     Write(LogLevel::Critical, nullptr, message, fmt::make_format_args(values...));
   }
 
-  // Runs what somebody else has handed over. Its error ends here, so that whoever calls back goes on with the others.
+  // Runs a callback and logs its exception, so that the caller can go on with the next callback.
   template <class F>
   void Guard(std::string_view what, F&& callback) {
     try {
@@ -74,7 +74,7 @@ class ILogger {
   }
 };
 
-// Where messages go, beside the console.
+// Another target for messages, beside the console.
 class ILogProvider {
  public:
   virtual ~ILogProvider() = default;
@@ -87,7 +87,7 @@ class Logger final : public Implements<ILogger> {
   Logger(LogLevel lowest, All<ILogProvider> providers);
   bool IsEnabled(LogLevel level) const override { return level >= lowest_ && level != LogLevel::None; }
   void Log(LogLevel level, std::string_view message, const std::exception_ptr& error) override;
-  // Keywords have colours, unless the log goes into a file.
+  // Colours the keywords. On by default if the log goes to a terminal.
   void SetUseColorize(bool value) { useColorize_ = value; }
 
  private:
@@ -96,17 +96,16 @@ class Logger final : public Implements<ILogger> {
   bool useColorize_;
 };
 
-// With the colours that a terminal shows, so that one finds what belongs together. Long messages stay as they are.
+// Colours keywords for terminals, so that related messages are easy to find. Long messages stay unchanged.
 std::string Colorize(std::string logMessage);
 
-// Players see errors only.
+// Players' builds log only errors.
 #ifdef NDEBUG
 constexpr LogLevel LowestLogLevel = LogLevel::Error;
 #else
 constexpr LogLevel LowestLogLevel = LogLevel::Debug;
 #endif
 
-// What an error says of itself.
 std::string ErrorMessage(const std::exception_ptr& error);
 
 }  // namespace foundation

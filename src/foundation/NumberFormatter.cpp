@@ -19,7 +19,7 @@ std::string Suffix(int thousands) {
   return {static_cast<char>('a' + letters / 26), static_cast<char>('a' + letters % 26)};
 }
 
-// Halves to the even neighbour: 122.5 becomes 122.
+// Rounds halves to the even neighbour: 122.5 becomes 122.
 double RoundToThreeDigits(double amount) {
   if (amount == 0) return amount;
   const double size = std::pow(10, std::floor(std::log10(std::abs(amount))) + 1);
@@ -30,9 +30,9 @@ double RoundToThreeDigits(double amount) {
 
 std::string MinifyFormat(double amount) {
   if (!std::isfinite(amount)) return "NaN";
-  const double rounded = RoundToThreeDigits(amount) + 0.0;  // which makes 0 of -0
+  const double rounded = RoundToThreeDigits(amount) + 0.0;  // adding 0 turns -0 into 0
   const double size = std::abs(rounded);
-  const int most = size < 1000 ? 0 : std::min(82, static_cast<int>(std::log10(size) / 3) + 1);  // which may be a hair off
+  const int most = size < 1000 ? 0 : std::min(82, static_cast<int>(std::log10(size) / 3) + 1);  // + 1: log10 isn't exact
   for (int thousands = most; thousands > 0; --thousands)
     if (const double unit = std::pow(10, 3 * thousands); size >= unit)
       return culture.Format(std::round(rounded / unit * 100) / 100) + Suffix(thousands);

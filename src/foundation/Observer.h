@@ -1,9 +1,9 @@
-// What hears a stream: a function that moves but never copies. Operators remember things in it (the value before, how many are to
-// be skipped), and a copy would remember them for itself.
+// The function that a stream calls with each value. It is move-only: operators keep state in it, such as the previous value, and a copy
+// would have a state of its own.
 //
 //   source.Connect(owner, [next = std::move(next)](const T& value) mutable { next(value); });
 //
-// Whoever hands one observer to several streams, or to several frames, shares it:
+// To pass one observer to several streams, or to several frames, share it:
 //
 //   const auto both = Share(std::move(next));
 //   a.Connect(owner, both);
@@ -20,7 +20,7 @@
 namespace foundation {
 
 namespace detail {
-// Tells the log of the error that is being caught.
+// Logs the exception that is being caught.
 void LogSubscriberError();
 }  // namespace detail
 
@@ -46,10 +46,10 @@ class Observer {
     if (free_) free_(place_[0]);
   }
 
-  // For operators: an error goes back to the source.
+  // For operators: an exception goes back to the source.
   void operator()(const T& value) { call_(place_, value); }
 
-  // For sources: an error goes to the log. Whoever made the value never hears of it, and the others are told.
+  // For sources: an exception is logged, and the source can notify the next subscriber.
   void Tell(const T& value) {
     try {
       call_(place_, value);
@@ -59,7 +59,7 @@ class Observer {
   }
 
  private:
-  void* place_[2] = {};  // the function itself if it is small, else where it lies
+  void* place_[2] = {};  // the function itself if it is small, else a pointer to it
   void (*call_)(void** place, const T& value);
   void (*free_)(void* function) = nullptr;
 };

@@ -1,4 +1,4 @@
-// Which keys have occurred: a stored list, and a flag to watch for each key that somebody asks for.
+// Remembers which keys have occurred, in a stored list. Each key has a flag that callers can subscribe to.
 //
 //   OccurredKeys<OccursOncePerEventKey> offers(record.Keys);
 //   if (!offers.HasOccurred(key).Value()) ...

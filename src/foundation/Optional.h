@@ -9,13 +9,13 @@
 
 namespace foundation {
 
-// f of the value; empty stays empty.
+// Returns f(value), or empty if there is no value.
 template <class T, class F>
 auto Select(const std::optional<T>& value, F f) -> std::optional<std::decay_t<std::invoke_result_t<F&, const T&>>> {
   if (!value) return std::nullopt;
   return f(*value);
 }
-// The same for an f that may have no answer itself.
+// For an f that itself returns an optional.
 template <class T, class F>
 auto SelectMany(const std::optional<T>& value, F f) -> std::decay_t<std::invoke_result_t<F&, const T&>> {
   if (!value) return std::nullopt;
@@ -25,7 +25,7 @@ template <class T, class Some, class None>
 decltype(auto) Match(const std::optional<T>& value, Some some, None none) {
   return value ? some(*value) : none();
 }
-// f of both, if both are there.
+// Returns f(a, b), or empty if a value is missing.
 template <class A, class B, class F>
 auto CombineIfPresent(const std::optional<A>& a, const std::optional<B>& b, F f)
     -> std::optional<std::decay_t<std::invoke_result_t<F&, const A&, const B&>>> {

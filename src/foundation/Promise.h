@@ -7,12 +7,12 @@
 //   }
 //   Ask().Then(disposer, [this](int value) { Show(value); }, [this](const std::exception_ptr& error) { ShowSorry(); });
 //
-// - Everything happens at once: callbacks run inside Resolve and Reject, or inside Then if the promise is settled already.
+// - Nothing is delayed: callbacks run inside Resolve and Reject, or inside Then if the promise is settled already.
 // - Then returns the same promise; ThenSelect and ThenContinueWith make a new one.
-// - A rejection must be heard: rejecting a promise that has listeners, but none for errors, throws PromiseException at the
-//   rejecter. So does Then without onReject on a rejected promise.
+// - Rejections must be handled. Reject throws PromiseException if the promise has callbacks, but none for errors. So does Then without
+//   onReject on a rejected promise.
 // - Only the first settlement counts.
-// - Unlike a stream's, a callback's error goes back to whoever settles the promise, which then still waits for its answer.
+// - A callback's exception goes to the caller of Resolve or Reject, unlike a stream's. The promise is then pending again.
 #pragma once
 
 #include <exception>
@@ -27,7 +27,7 @@
 
 namespace foundation {
 
-// An error that nobody handled.
+// Thrown for a rejection that no callback handles.
 struct PromiseException : std::runtime_error {
   explicit PromiseException(const std::exception_ptr& reason);
 };
@@ -40,7 +40,7 @@ class Promise;
 
 namespace detail {
 
-// Says on the console that a settled promise was settled again.
+// Prints to the console that a settled promise was settled again.
 void ReportRefusedSettlement(const char* wanted, const char* already);
 
 template <class A>
@@ -92,7 +92,7 @@ class PromiseState {
     return disposed_ || value_ || error_;
   }
 
-  // If a callback fails, the promise is pending again with all its callbacks, and whoever settled it gets the error.
+  // If a callback throws, the promise is pending again with all its callbacks, and the caller receives the exception.
   template <class T>
   void Deliver(Subscribers<T> Listeners::*listeners, const T& result) {
     if (!listeners_) return;
@@ -133,7 +133,7 @@ class Resolver {
   foundation::Promise<A> Promise() const { return foundation::Promise<A>(state_); }
 
  private:
-  // Held until the call returns: a callback may put another resolver in this one's place.
+  // The copy lives until the call returns, because a callback may assign another resolver to this one.
   std::shared_ptr<detail::PromiseState<A>> State() const { return state_; }
   std::shared_ptr<detail::PromiseState<A>> state_ = std::make_shared<detail::PromiseState<A>>();
 };
@@ -175,12 +175,12 @@ class Promise {
         owner, [onResolve = std::move(onResolve)](const A& value) mutable { Call(onResolve, value); }, std::move(onReject));
     return *this;
   }
-  // Hears only a rejection.
+  // For callers that need only the rejection.
   const Promise& Handle(IDisposer& owner, std::function<void(const Error&)> onReject) const {
     return Then(
         owner, [] {}, std::move(onReject));
   }
-  // On either outcome.
+  // Runs the action on either outcome.
   const Promise& Finally(IDisposer& owner, std::function<void()> action) const {
     return Then(owner, action, [action](const Error&) { action(); });
   }
@@ -194,7 +194,7 @@ class Promise {
           [result, recover](const Error& error) { recover ? result.Resolve(recover(error)) : result.Reject(error); });
     });
   }
-  // Goes on with the promise that f makes of the value; with recover, also after a rejection.
+  // Continues with the promise that f returns for the value; with recover, also after a rejection.
   template <class F, class Next = CallResult<F, A>>
   Next ThenContinueWith(IDisposer& owner, F f, std::type_identity_t<std::function<Next(const Error&)>> recover = nullptr) const {
     return Next::Create([&](Resolver<typename Next::ValueType> result) {
@@ -203,18 +203,18 @@ class Promise {
           [&owner, result, recover](const Error& error) { recover ? recover(error).PassTo(owner, result) : result.Reject(error); });
     });
   }
-  // Goes on with another promise after a rejection.
+  // After a rejection, continues with the promise that recover returns.
   Promise TryToCatch(IDisposer& owner, std::function<Promise(const Error&)> recover) const {
     return ThenContinueWith(
         owner, [](const A& value) { return Resolve(value); }, std::move(recover));
   }
-  // Resolves with this value after the promise that f makes of it has resolved too.
+  // Resolves with this value after the promise that f returns for it has resolved, too.
   template <class F>
   Promise WaitFor(IDisposer& owner, F f) const {
     return ThenContinueWith(owner,
                             [&owner, f](const A& value) mutable { return Call(f, value).ThenSelect(owner, [value] { return value; }); });
   }
-  // Rejects with TimeoutException if this takes longer; the work itself goes on unheard.
+  // Rejects with TimeoutException if this takes longer. The work itself continues, but its result is ignored.
   Promise Timeout(IDisposer& owner, Ticks span, IScheduler& scheduler) const {
     Resolver<A> result;
     auto& wait = MakeOwned<Disposer>(owner);
@@ -223,7 +223,7 @@ class Promise {
     return result.Promise().Finally(owner, [&wait] { wait.Dispose(); });
   }
 
-  // Says the value to each subscriber; a rejection says nothing.
+  // Publishes the value to each subscriber; a rejection publishes nothing.
   Observable<A> ToObservable() const {
     return Observable<A>([promise = *this](IDisposer& owner, Observer<A> next) {
       promise.Then(
@@ -232,7 +232,7 @@ class Promise {
   }
 
   bool IsResolved() const { return state_->IsResolved(); }
-  // Settles another promise like this one.
+  // Settles the resolver with the result of this promise.
   void PassTo(IDisposer& owner, const Resolver<A>& result) const {
     Then(
         owner, [result](const A& value) { result.Resolve(value); }, [result](const Error& error) { result.Reject(error); });
@@ -241,7 +241,7 @@ class Promise {
  private:
   friend class Resolver<A>;
   explicit Promise(std::shared_ptr<detail::PromiseState<A>> state) : state_(std::move(state)) {}
-  std::shared_ptr<detail::PromiseState<A>> State() const { return state_; }  // as for the resolver
+  std::shared_ptr<detail::PromiseState<A>> State() const { return state_; }  // a copy, as in Resolver
   std::shared_ptr<detail::PromiseState<A>> state_;
 };
 

@@ -1,6 +1,6 @@
-// Chance. Everybody draws from one generator, which --seed or a test can fix.
+// Random numbers. The whole game uses one generator, which --seed or a test can fix.
 //
-//   int dots = random.Range(1, 7);  // of a die
+//   int dots = random.Range(1, 7);  // a die
 //   random.Shuffle(captains);
 #pragma once
 
@@ -19,7 +19,7 @@ namespace foundation {
 class IRandomProvider {
  public:
   virtual ~IRandomProvider() = default;
-  // A whole number from 0 to below the end; 0 when the end is 0.
+  // A whole number from 0 to below the end; 0 if the end is 0.
   virtual int Next(int end) = 0;
   int Next() { return Next(std::numeric_limits<int>::max()); }
   // From 0 to below 1.

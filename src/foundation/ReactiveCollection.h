@@ -1,13 +1,13 @@
-// Lists and dictionaries that tell of every change. Who only reads gets them as const&. A change is made first, then told: the item,
-// then the count.
+// Lists and dictionaries that publish every change. Classes that only read them get a const reference. A change is made first, then the
+// item is published, then the count.
 //
 //   ReactiveCollection<IIncidentModel*> incidents;
 //   incidents.ObserveAdd().Subscribe(disposer, [](IIncidentModel* incident) { ... });
-//   incidents.ObserveCountChanged(true).Subscribe(disposer, [](int count) { ... });  // true: the current count first
+//   incidents.ObserveCountChanged(true).Subscribe(disposer, [](int count) { ... });  // true: publishes the current count first
 //   for (IIncidentModel* incident : incidents) ...
 //
-// A subscriber may change the list it hears of. That is told in turn, when everybody has heard of the change before, and still before
-// the call returns: who shows items never hears that one has gone before hearing that it came.
+// A subscriber may change the list. That change is published after all subscribers have received the one before, and before the call
+// returns. So no subscriber sees an item removed before it was added.
 //
 // Don't change a list while walking it; walk a copy of Items() instead.
 #pragma once
@@ -24,7 +24,7 @@
 
 namespace foundation {
 
-// What both tell.
+// The changes that both lists and dictionaries publish.
 template <class Item>
 class CollectionChanges {
  public:
@@ -42,13 +42,13 @@ class CollectionChanges {
     });
   }
 
-  // The count is the one after the change.
+  // The count is that after the change.
   void Tell(Change change, const std::vector<Item>& items, std::size_t count) {
     for (const Item& item : items)
       untold_.push_back({item, static_cast<int>(count), subscribers_[static_cast<std::size_t>(change)].Begin()});
     while (!untold_.empty()) {
       if (auto* subscriber = Subscribers<Item>::Next(untold_.front().delivery)) {
-        const Item told = untold_.front().item;  // a subscriber may change the list while it still reads what it was told
+        const Item told = untold_.front().item;  // a copy: a subscriber may change the list while it reads the item
         subscriber->Tell(told);
       } else {
         const int now = untold_.front().count;
@@ -85,7 +85,7 @@ class ReactiveCollection : public CollectionChanges<T> {
     items_.push_back(item);
     this->Tell(Change::Add, {std::move(item)}, items_.size());
   }
-  // Nothing happens when the item is not in the list.
+  // Returns false if the item is not in the list.
   bool Remove(const T& item) {
     const auto found = std::find(items_.begin(), items_.end(), item);
     if (found == items_.end()) return false;
@@ -116,7 +116,7 @@ class ReactiveCollection : public CollectionChanges<T> {
   void Clear() { this->Tell(Change::Remove, std::exchange(items_, {}), 0); }
 
   Observable<T> ObserveMove() const { return this->Observe(Change::Move); }
-  // Whether an item fits: the answer now and after each change of the count.
+  // Whether any item fits the predicate: publishes on subscription and after each change of the count.
   template <class Predicate>
   Observable<bool> ObserveContains(Predicate predicate) const {
     return this->ObserveCountChanged(true).Select([this, predicate] { return std::any_of(begin(), end(), predicate); });
@@ -131,7 +131,7 @@ class ReactiveCollection : public CollectionChanges<T> {
   std::vector<T> items_;
 };
 
-// The last one in is the first one out.
+// Last in, first out.
 template <class T>
 class ReactiveStack : private ReactiveCollection<T> {
  public:
@@ -149,7 +149,7 @@ class ReactiveStack : private ReactiveCollection<T> {
   T Pop() { return this->RemoveAt(Count() - 1); }
 };
 
-// The first one in is the first one out.
+// First in, first out.
 template <class T>
 class ReactiveQueue : private ReactiveCollection<T> {
  public:
@@ -176,7 +176,7 @@ class ReactiveDictionary : public CollectionChanges<std::pair<Key, Value>> {
   auto begin() const { return items_.begin(); }
   auto end() const { return items_.end(); }
   int Count() const { return static_cast<int>(items_.size()); }
-  // Null when the key is absent.
+  // Null if the key is absent.
   const Value* Find(const Key& key) const {
     const auto found = items_.find(key);
     return found == items_.end() ? nullptr : &found->second;

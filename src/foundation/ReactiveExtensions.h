@@ -1,4 +1,4 @@
-// What the game asks of streams again and again.
+// Common operations on streams.
 //
 //   CombineUsingAnd(unlocked, affordable).Subscribe(disposer, [this](bool can) { button_.SetInteractable(can); });
 #pragma once
@@ -23,12 +23,12 @@ inline Observable<Unit> IfFalse(const IObservable<bool>& source) {
 inline Observable<bool> Negate(const IObservable<bool>& source) {
   return source.Select([](bool value) { return !value; });
 }
-// Each step from false to true; never for the first value.
+// Publishes when the value changes from false to true; never for the first value.
 inline Observable<Unit> IfSwitchedToTrue(const IObservable<bool>& source) {
   return source.Pairwise().Where([](bool before, bool now) { return !before && now; }).AsUnit();
 }
 
-// True while all are. Says nothing before each has spoken, nor for an empty list.
+// True while all sources are. Publishes nothing until each source has a value, nor for an empty list.
 inline Observable<bool> CombineUsingAnd(std::vector<Observable<bool>> sources) {
   return CombineLatest(std::move(sources)).Select([](const std::vector<bool>& all) {
     return std::find(all.begin(), all.end(), false) == all.end();
@@ -47,14 +47,14 @@ template <Stream... More>
 Observable<bool> CombineUsingOr(const IObservable<bool>& first, const More&... more) {
   return CombineUsingOr(std::vector<Observable<bool>>{first, more...});
 }
-// A sum that no int can hold becomes the nearest one.
+// A sum beyond the range of int becomes the nearest int.
 inline Observable<int> CombineToSum(std::vector<Observable<int>> sources) {
   return CombineLatest(std::move(sources)).Select([](const std::vector<int>& all) {
     return ToInt(std::accumulate(all.begin(), all.end(), 0.0));
   });
 }
 
-// From the second value on: the value, when changed(previous, current).
+// Publishes the value if changed(previous, current) is true; never for the first value.
 template <class T, class Condition>
 Observable<T> RegisterChange(const IObservable<T>& source, Condition changed) {
   return source.Pairwise().Where(changed).Select([](const T&, const T& now) { return now; });
@@ -71,7 +71,7 @@ Observable<T> ConcatOptionals(const IObservable<std::optional<T>>& source) {
   });
 }
 
-// Speaks at once, whenever the list changes, and whenever the chosen stream of one of its items speaks.
+// Publishes on subscription, when the list changes, and when the selected stream of any item publishes.
 template <class T, class Selector>
 Observable<Unit> GetAllChangesOfProperties(const ReactiveCollection<T>& collection, Selector selector) {
   const Observable<T> rearranged = collection.ObserveReplace().Merge(collection.ObserveMove());

@@ -1,4 +1,4 @@
-// A value that tells everybody when it changes. Who only reads gets it as const ReactiveProperty<T>&.
+// A value that notifies its subscribers when it changes. Classes that only read it get a const ReactiveProperty<T>&.
 //
 //   class LevelModel {
 //    public:
@@ -7,11 +7,11 @@
 //    private:
 //     ReactiveProperty<int> level_{0};
 //   };
-//   model.Level().Subscribe(disposer, [this](int level) { text_.SetText(level); });  // told the current value at once
+//   model.Level().Subscribe(disposer, [this](int level) { text_.SetText(level); });  // called with the current level at once
 //
-// - A set stores at once: Value, and the savegame's record, are the truth at any moment. Setting an equal value says nothing.
-// - Everybody hears the new value before Set returns. If a subscriber sets the property again, those not yet told hear the older
-//   value first. So whoever spends, raises or limits a value starts from Value, not from what it was told.
+// - Set stores the value at once: Value() and the savegame's record are always up to date. Setting an equal value does nothing.
+// - Set notifies all subscribers before it returns. If one of them sets the property again, the remaining ones receive the older value
+//   first. So calculate a new value from Value(), not from the received one.
 #pragma once
 
 #include <concepts>
@@ -26,12 +26,12 @@ class ReactiveProperty final : public IObservable<T> {
  public:
   explicit ReactiveProperty(T initial = T{}) : value_(std::move(initial)), hasValue_(true) {}
 
-  // Follows a stream. Until the stream speaks, Value is T{} and subscribers are told nothing.
+  // Follows a stream. Until the stream publishes, Value() is T{} and subscribers receive nothing.
   ReactiveProperty(const IObservable<T>& source, IDisposer& owner) {
     source.Connect(owner, [this](const T& value) { Set(value); });
   }
 
-  // Writes every later value where it is stored, before anybody hears of it, until the owner ends.
+  // Passes each later value to `write`, which stores it, before notifying subscribers. Stops when the owner ends.
   ReactiveProperty(T initial, Observer<T> write, IDisposer& owner) : ReactiveProperty(std::move(initial)) {
     writers_.Add(owner, std::move(write));
   }
@@ -39,10 +39,10 @@ class ReactiveProperty final : public IObservable<T> {
   const T& Value() const { return value_; }
 
   void Set(T value) { Store(std::move(value), false); }
-  // Tells the value even if it is the current one.
+  // Notifies subscribers even if the value is the same.
   void ForceSet(T value) { Store(std::move(value), true); }
 
-  // From now on nothing changes the value.
+  // Later calls of Set do nothing.
   void End() { ended_ = true; }
 
   void Connect(IDisposer& owner, Observer<T> observer) const override {
@@ -55,7 +55,7 @@ class ReactiveProperty final : public IObservable<T> {
  private:
   static bool Same(const T& a, const T& b) {
     if constexpr (std::floating_point<T>)
-      return a == b || (a != a && b != b);  // not-a-number equals itself, else it would be told at every set
+      return a == b || (a != a && b != b);  // not-a-number equals itself, or each Set would notify subscribers
     else if constexpr (std::equality_comparable<T>)
       return a == b;
     else
@@ -72,8 +72,8 @@ class ReactiveProperty final : public IObservable<T> {
 
     const auto everybody = subscribers_.Begin();
     FinishDelivery();
-    if (change != changes_ || !everybody.next) return;  // if it changed again meanwhile, everybody has heard the newer value
-    const T told = value_;                              // a subscriber may change the property while it still reads what it was told
+    if (change != changes_ || !everybody.next) return;  // a subscriber has set a newer value, which all have received
+    const T told = value_;                              // a copy: a subscriber may set the property while it reads the value
     delivery_ = everybody;
     told_ = &told;
     FinishDelivery();
@@ -88,13 +88,13 @@ class ReactiveProperty final : public IObservable<T> {
   bool hasValue_ = false;
   bool ended_ = false;
   unsigned changes_ = 0;
-  SubscriberList::Delivery delivery_;  // of the latest value that anybody was told
-  const T* told_ = nullptr;            // that value, while it is being told
+  SubscriberList::Delivery delivery_;  // empty while none is running
+  const T* told_ = nullptr;            // the value that delivery_ brings
   mutable Subscribers<T> subscribers_;
   Subscribers<T> writers_;
 };
 
-// For values kept in a savegame record: starts from the stored field and writes every change back into it.
+// A property for a field of a savegame's record: starts with the stored value and writes every change back.
 template <class T>
 ReactiveProperty<T> GetReactivePersistence(T& stored, IDisposer& owner) {
   return ReactiveProperty<T>(

@@ -1,4 +1,4 @@
-// A reference to something that may end earlier than whoever remembers it: empty from the moment the thing ends.
+// A reference to an object that may end before the reference does. It is null from the moment the object ends.
 //
 //   ReactiveProperty<Ref<IIncidentModel>> incident;
 //   if (IIncidentModel* current = incident.Value().Get()) current->Complete();
@@ -16,7 +16,7 @@ class Ref {
  public:
   Ref() = default;
   Ref(T& thing, const IDisposer& itsOwner) : thing_(&thing), life_(itsOwner.Life()) {}
-  // A thing that is its own owner, as incidents are, needs no second argument.
+  // An object that is its own owner, such as an incident, needs no second argument.
   Ref(T& thing)  // NOLINT(google-explicit-constructor): passes like a plain reference
       requires std::derived_from<T, IDisposer> : Ref(thing, thing) {}
   template <class Derived>
@@ -28,7 +28,7 @@ class Ref {
   T* operator->() const { return Get(); }
   explicit operator bool() const { return Get() != nullptr; }
 
-  // Which thing it was, ended or not: a property that is emptied after the thing's end still tells its subscribers.
+  // Compares the objects, ended or not. So a property that is emptied after its object's end still notifies its subscribers.
   bool operator==(const Ref& other) const { return life_ == other.life_ && thing_ == other.thing_; }
 
  private:

@@ -18,11 +18,11 @@ class IScheduler {
   virtual DateTime UtcNow() const = 0;
   // Runs the action once, in the first frame after the delay; never after the owner's end.
   virtual void Schedule(IDisposer& owner, Ticks delay, std::function<void()> action) = 0;
-  // First after `first`, then every `interval`, but once a frame at most.
+  // Runs the action after `first`, then after every `interval`, but at most once a frame.
   virtual void Repeat(IDisposer& owner, Ticks first, Ticks interval, std::function<void()> action) = 0;
 };
 
-// Goes on while the game stands still: for whatever waits for a server or for the player.
+// Continues while the game is paused: for code that waits for a server or for the player.
 class IUnscaledScheduler : public IScheduler {};
 
 }  // namespace foundation

@@ -32,7 +32,7 @@ bool HasForm(std::string_view text) {
 }  // namespace
 
 std::string ToText(const SerializableDateTime& time) {
-  // A moment that has no text would make the savegame unreadable.
+  // A time without a valid text would make the savegame unreadable.
   const Ticks sinceStart = std::clamp(time.Time(), MinDateTime, MaxDateTime).time_since_epoch();
   const days day = std::chrono::floor<days>(sinceStart);
   const std::chrono::year_month_day date{FirstDay + day};

@@ -1,4 +1,4 @@
-// Points in time as savegames keep them: some sections count ticks, others write a text.
+// Points in time as savegames store them: some sections count ticks, others write a text.
 //
 //   record.ConstructionStarted = clock.UtcNow();
 //   if (record.ConstructionStarted.Time() < now) ...
@@ -16,7 +16,7 @@ class IDisposer;
 template <class T>
 class ReactiveProperty;
 
-// {"Serialized": ticks}. A new one holds the earliest moment.
+// {"Serialized": ticks}. The default is MinDateTime.
 class SerializableTimestamp {
  public:
   SerializableTimestamp() = default;
@@ -28,11 +28,11 @@ class SerializableTimestamp {
   DateTime time_ = MinDateTime;
 };
 
-// "2021-03-04T05:06:07Z", or the same without the Z. The time means the same; the Z is kept so that text stays as it was read.
+// "2021-03-04T05:06:07Z", or without the Z. Both mean the same time; the Z is kept so that the text stays as it was read.
 class SerializableDateTime {
  public:
   SerializableDateTime() = default;
-  // The earliest moment stands for "never", which is written without Z.
+  // MinDateTime stands for "never", which is written without Z.
   SerializableDateTime(DateTime time)  // NOLINT(google-explicit-constructor): assigned like a plain time
       : SerializableDateTime(time, time != MinDateTime) {}
   SerializableDateTime(DateTime time, bool hasZ) : time_(time), hasZ_(hasZ) {}
@@ -44,11 +44,11 @@ class SerializableDateTime {
   bool hasZ_ = false;
 };
 
-// With up to seven digits for the fraction of a second, and none for a whole one.
+// Writes up to seven digits for the fraction of a second, and none for whole seconds.
 std::string ToText(const SerializableDateTime& time);
-std::optional<SerializableDateTime> ParseDateTime(std::string_view text);  // nothing when it is no such text
+std::optional<SerializableDateTime> ParseDateTime(std::string_view text);  // empty if the text has another form
 
-// Starts from the stored time and writes every change back into it.
+// Properties that start with the stored time and write every change back.
 ReactiveProperty<DateTime> GetReactivePersistence(SerializableTimestamp& stored, IDisposer& owner);
 ReactiveProperty<DateTime> GetReactivePersistence(SerializableDateTime& stored, IDisposer& owner);
 

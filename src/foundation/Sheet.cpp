@@ -46,7 +46,7 @@ bool SheetCursor::NextRow() {
   return true;
 }
 
-// The next line that says something. A spreadsheet writes a comment with a comma in it in quotes, and empty rows as commas.
+// Reads the next row that isn't a comment or empty. Spreadsheets quote comments with commas, and write empty rows as commas.
 bool SheetCursor::NextRecord() {
   while (!rest_.empty()) {
     ++rowNumber_;

@@ -9,8 +9,8 @@
 //   };
 //   Sheet<BoostsRow> boosts = ReadSheet<BoostsRow>(text, "global/Boosts.csv");
 //
-// The first line that is no comment names the columns, in any order. Lines that begin with # are comments, empty ones are
-// skipped. Every fault throws std::runtime_error and names file, row, column and rule.
+// The first line that isn't a comment names the columns, in any order. Lines that begin with # are comments. Empty lines are skipped. Every
+// error throws std::runtime_error with file, row, column and rule.
 #pragma once
 
 #include <cstdint>
@@ -27,20 +27,20 @@ template <typename Row>
 struct Sheet {
   std::string File;             // for messages
   std::vector<Row> Rows;        // in the file's order
-  std::vector<int> RowNumbers;  // where each of them stands in the file
+  std::vector<int> RowNumbers;  // each row's number in the file
 
   std::string Fault(std::size_t index, std::string_view column, std::string_view rule) const {
     return SheetFault(File, RowNumbers[index], column, rule);
   }
 };
 
-// Walks through the text cell by cell; ReadSheet gives it the types.
+// Reads the text cell by cell, for ReadSheet.
 class SheetCursor {
  public:
   SheetCursor(std::string_view text, std::string_view file);  // reads the column names; both must outlive the cursor
 
-  void AddField(std::string_view name);  // the fields, in the order in which every row is then read
-  void EndFields() const;                // throws when the sheet has a column that is no field
+  void AddField(std::string_view name);  // call this for all fields, in the order in which they are then read
+  void EndFields() const;                // throws if the sheet has a column that isn't a field
   bool NextRow();
   int RowNumber() const { return rowNumber_; }
 
@@ -62,7 +62,7 @@ class SheetCursor {
   std::string_view file_;
   int rowNumber_ = 0;
   std::vector<std::string> names_;
-  std::vector<std::size_t> columns_;  // of each field
+  std::vector<std::size_t> columns_;  // each field's column
   std::size_t field_ = 0;
   std::vector<std::string> cells_;  // kept from row to row, so that reading allocates almost nothing
   std::size_t cellCount_ = 0;

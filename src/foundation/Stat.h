@@ -1,12 +1,12 @@
-// A number that others raise or lower while the game runs: how long a call takes, what an upgrade costs.
+// A number that modifiers raise or lower during the game: how long a call takes, what an upgrade costs.
 //
 //   Stat callDuration(8, disposer);
 //   callDuration.AddModifier({captain.BonusFactor(), StatModType::EfficiencyMultiply}, assignment);  // until assignment ends
 //   callDuration.CurrentValue().Subscribe(disposer, [](double seconds) { ... });
 //
 // Its value is (base + Flat) · (1 + PercentAdd) / (1 + EfficiencyAdd) · (1 + PercentMultiply)… / (1 + EfficiencyMultiply)…
-// An efficiency of 1 halves a duration, one of 5 leaves a sixth. Modifiers of the first, second and fourth kind are summed up
-// first, those of the others count one by one. Nothing is cut: the value may be infinite, or have a fraction.
+// An efficiency of 1 halves a duration, one of 5 leaves a sixth. Flat, PercentAdd and EfficiencyAdd modifiers are summed up; each of the
+// others is a factor of its own. The value isn't limited or rounded: it may be infinite.
 #pragma once
 
 #include <vector>
@@ -35,13 +35,13 @@ class StatChange {
 
 class Stat {
  public:
-  // With its owner the stat ends: it keeps its value and forgets its modifiers.
+  // When the owner ends, the stat keeps its value and drops its modifiers.
   Stat(double baseValue, IDisposer& owner);
-  // For a base value that changes, with the level of an item for instance.
+  // For a base value that changes, such as one that depends on the level of an item.
   Stat(const IObservable<double>& baseValue, IDisposer& owner);
 
   const ReactiveProperty<double>& CurrentValue() const { return currentValue_; }
-  void AddModifier(const StatModifier& modifier, IDisposer& owner);  // gone when that owner ends
+  void AddModifier(const StatModifier& modifier, IDisposer& owner);  // removed when that owner ends
   // What the value would be with one more modifier.
   double ApplyVirtual(double modifierValue, StatModType modifierType) const;
 
@@ -56,7 +56,7 @@ class Stat {
   double baseValue_ = 0;
   std::vector<Entry> modifiers_;
   ReactiveProperty<double> currentValue_;
-  Disposer life_;  // destroyed first, while there is something left to forget
+  Disposer life_;  // destroyed first, because its end uses the members above
 };
 
 }  // namespace foundation

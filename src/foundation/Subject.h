@@ -1,10 +1,10 @@
-// A stream that one object publishes on and others hear. Nothing is remembered for those who come later.
+// A stream of events that one object publishes for others. New subscribers don't receive earlier events.
 //
 //   Subject<int> opened;
 //   opened.Subscribe(disposer, [](int chest) { ... });
 //   opened.Publish(3);
 //
-// An event published while another is being told is told at once.
+// An event that is published during the delivery of another one is delivered at once.
 #pragma once
 
 #include "foundation/Observable.h"

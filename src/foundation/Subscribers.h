@@ -1,4 +1,4 @@
-// The list of subscribers behind everything that speaks. Safe against subscribers that come, go and publish meanwhile.
+// The list of subscribers behind subjects, properties and promises. Subscribers may subscribe, end and publish during a delivery.
 //
 //   Subscribers<int> subscribers;
 //   auto delivery = subscribers.Begin();
@@ -15,7 +15,7 @@ namespace foundation {
 
 class SubscriberList;
 
-// Belongs to its owner; leaves both lists when it ends and frees itself.
+// Ends with its owner. Then it leaves both lists and frees itself.
 class Subscriber : public Disposable {
  public:
   bool Listening() const { return list_ != nullptr; }
@@ -25,7 +25,7 @@ class Subscriber : public Disposable {
   friend class SubscriberList;
   void FallSilent() final { Dispose(); }
   SubscriberList* list_ = nullptr;
-  // An ended subscriber keeps next_ until it is freed, so that a delivery standing on it finds its way on.
+  // An ended subscriber keeps next_ until it is freed, so that a delivery that has reached it can continue.
   Subscriber* previous_ = nullptr;
   Subscriber* next_ = nullptr;
   std::uint64_t number_ = 0;
@@ -33,7 +33,7 @@ class Subscriber : public Disposable {
 
 class SubscriberList {
  public:
-  // Where a delivery stands. It reaches those who had subscribed when it began.
+  // The position of a delivery. It reaches only those who had subscribed when it began.
   struct Delivery {
     Subscriber* next = nullptr;
     std::uint64_t end = 0;
@@ -53,7 +53,7 @@ class SubscriberList {
       delivery.next = subscriber->next_;
       if (subscriber->Listening()) return subscriber;
     }
-    delivery = {};  // whoever stands there may be freed before anybody asks again
+    delivery = {};  // the next subscriber may be freed before the next call
     return nullptr;
   }
   bool IsEmpty() const { return !first_; }
@@ -62,7 +62,7 @@ class SubscriberList {
   friend class Subscriber;
   Subscriber* first_ = nullptr;
   Subscriber* last_ = nullptr;
-  std::uint64_t count_ = 0;  // of all that ever subscribed
+  std::uint64_t count_ = 0;  // of all subscribers so far, ended or not
 };
 
 template <class T>

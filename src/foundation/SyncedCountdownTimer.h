@@ -1,10 +1,10 @@
-// Counts down to a moment of the device's clock, so that it goes on while the game is closed; or of scaled game time.
+// Counts down to a time of the device's clock, also while the game is closed. Can also count scaled game time.
 //
 //   ISyncedCountdownTimer& timer = timers.Create(disposer, VirtualTimeProviderType::SystemTime);
 //   timer.Start(slot.UnlockStartedAt(), slot.UnlocksAt());
 //   timer.IsExpired().Subscribe(disposer, [this](bool expired) { chest_.SetOpenable(expired); });
 //
-// It looks at its clock at every refresh and at once when the game returns from the background.
+// It reads its clock at every refresh, and when the game returns from the background.
 #pragma once
 
 #include <exception>
@@ -20,7 +20,7 @@ namespace foundation {
 
 enum class VirtualTimeProviderType { SystemTime = 0, ScaledTime = 1 };
 
-// Somebody asked for a date where there is none: nothing runs, or it runs on game time.
+// Thrown for the date of a timer that doesn't run or that counts game time.
 struct VirtualTimeConversionException : std::exception {
   const char* what() const noexcept override { return "This countdown has no date"; }
 };
@@ -32,7 +32,7 @@ class ISyncedCountdownTimer {
   virtual DateTime EndTimestamp() const = 0;
   virtual Ticks RefreshInterval() const = 0;
   virtual void SetRefreshInterval(Ticks interval) = 0;  // from the next start on
-  // First the whole span from start to end, from the first refresh on what is left.
+  // The whole span when the countdown starts, and the time left from the first refresh on.
   virtual const ReactiveProperty<double>& SecondsLeft() const = 0;
   virtual const ReactiveProperty<bool>& IsExpired() const = 0;
   virtual const ReactiveProperty<bool>& IsRunning() const = 0;
@@ -42,10 +42,10 @@ class ISyncedCountdownTimer {
   virtual void StartFromNow(DateTime endTimestamp) = 0;
   virtual void StartFromNow(double endInSecondsFromNow) = 0;
   virtual void Start(DateTime startTimestamp, DateTime endTimestamp) = 0;
-  // IsExpired stays as it was. The dates are known until the end would have come.
+  // Doesn't change IsExpired. The dates stay available until the end would have come.
   virtual void Cancel() = 0;
 };
-// Who sets his clock back never waits longer than the whole time, in seconds: then the countdown is resumed from what is stored.
+// Calls resume if more than whole() seconds are left, which happens only after the device's clock was set back.
 void IfClockIsSetBack(IDisposer& owner, const ISyncedCountdownTimer& timer, std::function<double()> whole, std::function<void()> resume);
 using SyncedCountdownTimerFactory = Factory<ISyncedCountdownTimer(IDisposer&, VirtualTimeProviderType)>;
 
@@ -80,10 +80,10 @@ class SyncedCountdownTimer final : public Implements<ISyncedCountdownTimer> {
   IFrameTimeProvider& time_;
   IDispatcher& dispatcher_;
   CustomLifecycle countdown_;
-  unsigned calls_ = 0;                // of Begin and Cancel: whoever is told of a step may take the next one
+  unsigned calls_ = 0;                // counts Begin and Cancel, to notice when a subscriber calls them
   std::optional<Ticks> start_, end_;  // on the timer's own clock; both or none
   Ticks refreshInterval_ = std::chrono::milliseconds(33);
-  ReactiveProperty<double> secondsLeft_;  // silent until the first start
+  ReactiveProperty<double> secondsLeft_;  // publishes nothing until the first start
   ReactiveProperty<bool> isExpired_{false};
   ReactiveProperty<bool> isRunning_{false};
 };

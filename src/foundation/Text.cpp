@@ -6,10 +6,10 @@
 namespace foundation {
 namespace {
 
-// Western letters with accents are two bytes, 0xC3 and another, which differ between small and capital as ASCII does.
+// Western letters with accents have two bytes: 0xC3, and one that differs between small and capital letters as in ASCII.
 constexpr unsigned char Accented = 0xC3, Difference = 0x20;
 
-// Of the letter whose last byte this is.
+// `byte` is the last byte of the letter, `before` the one before it.
 bool IsLower(unsigned char before, unsigned char byte) {
   return before == Accented ? byte >= 0xA0 && byte <= 0xBE && byte != 0xB7 : byte >= 'a' && byte <= 'z';
 }

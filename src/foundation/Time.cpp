@@ -8,7 +8,7 @@ namespace {
 
 template <class Integer>
 Integer Cut(double value) {
-  // The largest double below the end of the range; the end itself has no exact double for 64 bits.
+  // The first number beyond the range. Unlike the largest int64, it is exact as a double.
   constexpr double end = -static_cast<double>(std::numeric_limits<Integer>::min());
   if (std::isnan(value)) return 0;
   if (value >= end) return std::numeric_limits<Integer>::max();

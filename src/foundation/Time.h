@@ -13,7 +13,7 @@ namespace foundation {
 
 using Ticks = std::chrono::duration<std::int64_t, std::ratio<1, 10'000'000>>;
 
-// Counts from midnight of 0001-01-01, UTC. It has no now(): the time comes from the game's one clock, which tests replace.
+// Counts from midnight of 0001-01-01, UTC. It has no now(), because the time must come from IClock, which tests replace.
 // Never convert to system_clock, whose range ends in the year 2262, while "never" is stored as the year 9999.
 struct UtcClock {
   using duration = Ticks;
@@ -28,10 +28,10 @@ constexpr DateTime MinDateTime{Ticks{0}};
 constexpr DateTime MaxDateTime{Ticks{3'155'378'975'999'999'999}};  // the last tick of the year 9999
 constexpr DateTime UnixEpoch{Ticks{621'355'968'000'000'000}};
 
-// The midnight before. The game's days are those of UTC, wherever the player is.
+// The midnight at which the day began. The game's days follow UTC in every time zone.
 constexpr DateTime DayOf(DateTime time) { return std::chrono::floor<std::chrono::days>(time); }
 
-// A span of any number of seconds; what no span can hold becomes the longest or shortest one, not-a-number becomes zero.
+// Values out of range become the longest or shortest span, not-a-number becomes zero.
 Ticks FromSeconds(double seconds);
 constexpr double ToSeconds(Ticks span) { return static_cast<double>(span.count()) / 10'000'000.0; }
 

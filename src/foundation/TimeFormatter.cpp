@@ -59,7 +59,7 @@ std::string ConvertTimeToString(const ILocalizationService& localization, double
   return text;
 }
 
-// A timer speaks in every frame, its text is made once a second.
+// A timer publishes in every frame, but the text is made only once a second.
 Observable<std::string> ObserveTime(const ILocalizationService& localization, const IObservable<double>& seconds,
                                     const TimeFormat& format) {
   return UpdateOnCurrentLanguage(seconds.Select(WholeSeconds).DistinctUntilChanged(), localization)

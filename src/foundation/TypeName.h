@@ -1,4 +1,4 @@
-// The name of a type as a programmer writes it, for messages.
+// The name of a type as written in the code, for messages.
 #pragma once
 
 #include <string>

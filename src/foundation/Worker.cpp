@@ -62,7 +62,7 @@ void Worker::TellAnswers() {
     const std::lock_guard lock(mutex_);
     done.swap(done_);
   }
-  for (const Job& job : done) logger_.Guard("Somebody who waited for an answer of another thread", [&] { job.Answer(job.Error); });
+  for (const Job& job : done) logger_.Guard("A callback for a worker's result", [&] { job.Answer(job.Error); });
 }
 
 }  // namespace foundation

@@ -1,12 +1,12 @@
-// Work that would hold up a frame: it runs on a thread of its own and answers on the main one.
+// Runs slow work on a thread of its own, so that it doesn't delay a frame. The result arrives on the main thread.
 //
-//   Worker worker_;  // a member; whatever its work uses is declared before it
+//   Worker worker_;  // a member, declared after everything that its work uses
 //   worker_.Run([text] { return Compress(text); })
 //       .Then(disposer_, [this](const std::string& packed) { Send(packed); }, [this](const std::exception_ptr& error) { ... });
 //
-// - The answer comes at the start of a frame, and not at all when the owner given to Then has ended. An error is an answer too.
-// - Work follows work in the order of asking. What may take long, as a request to a server does, has a Worker of its own.
-// - The work captures copies of plain data: everything else belongs to the main thread.
+// - The result arrives at the start of a frame, unless the owner given to Then has ended. An exception rejects the promise.
+// - Jobs run one after the other, in the order of the calls. Slow ones, such as requests to a server, need a Worker of their own.
+// - The work may capture only copies of plain data: everything else belongs to the main thread.
 #pragma once
 
 #include <condition_variable>
@@ -29,7 +29,7 @@ namespace foundation {
 class Worker {
  public:
   Worker(IDispatcher& dispatcher, ILogger& logger);
-  ~Worker();  // first finishes what waits; nobody is told any more
+  ~Worker();  // finishes the waiting jobs first, but delivers no results
   Worker(const Worker&) = delete;
   Worker& operator=(const Worker&) = delete;
 
@@ -51,13 +51,13 @@ class Worker {
     return answer.Promise();
   }
 
-  // Waits until everything is done, and tells the answers.
+  // Waits until all jobs are done, and delivers their results.
   void Flush();
 
  private:
   struct Job {
-    std::function<void()> Work;                             // on the thread
-    std::function<void(const std::exception_ptr&)> Answer;  // on the main thread, with the error if there was one
+    std::function<void()> Work;                             // on the worker's thread
+    std::function<void(const std::exception_ptr&)> Answer;  // on the main thread, with the exception or null
     std::exception_ptr Error{};
   };
   void Add(Job job);
@@ -68,14 +68,14 @@ class Worker {
   ILogger& logger_;
   const std::shared_ptr<bool> life_ = std::make_shared<bool>(true);  // read and written on the main thread
 
-  std::mutex mutex_;  // guards what follows
+  std::mutex mutex_;  // guards the members up to done_
   std::condition_variable changed_;
   std::deque<Job> waiting_;
   bool isWorking_ = false;
   bool isEnding_ = false;
-  std::vector<Job> done_;  // freed on the main thread, as what they captured may belong there
+  std::vector<Job> done_;  // freed on the main thread, because their captures may belong there
 
-  std::thread thread_;  // begins when all else is there
+  std::thread thread_;  // the last member, because the thread uses all others
 };
 
 }  // namespace foundation

@@ -1,5 +1,5 @@
-// The way to the list of cities wears a badge while there is enough cash for another one, or news of an event that the player hasn't
-// read yet: that it comes, and that it has begun. Whoever begins to learn the game doesn't see it.
+// The button of the list of cities. Its badge shows while the player can afford another city, or hasn't read yet that an event was
+// announced or has begun. Hidden during the introduction.
 #pragma once
 
 #include <fmt/format.h>
@@ -47,7 +47,7 @@ class CitiesButton final {
  private:
   static constexpr const char* ReadKey = "EventNewsRead";
 
-  // Empty without an event, and for whoever has joined it.
+  // Empty without an event, and once the player has joined it.
   static foundation::Observable<std::string> NewsOf(const events::IEventCityFeatureModel& events) {
     return events.Current().SelectLatest([&events](const foundation::Ref<events::IEventCityModel>& event) {
       if (!event) return foundation::Observable<std::string>::Return("");

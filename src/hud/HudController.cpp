@@ -50,7 +50,7 @@ HudController::HudController(HudView& view, HudSavegame& savegame, panels::IOpen
   OpenOnClick<captains::CaptainCollectionPanelView>("captains", HudButtonType::CaptainCollection);
   ShowStatisticsBadge(completedTutorials.IsCompleted(app::TutorialType::IntroductionTutorial));
 
-  // Which covers the map and everything over it.
+  // A serial tutorial covers the HUD, except this group.
   CombineUsingAnd(tutorials.IsSerialTutorialActive(), Negate(openedPanels.AnyPanelsOpen())).Subscribe(disposer, [&view](bool lifted) {
     view.Get<engine::Canvas>("above_tutorial").SetLayer(lifted ? engine::SortingLayer::AboveTutorial : view.Canvas.Layer());
   });
@@ -66,8 +66,7 @@ void HudController::OpenOnClick(const char* button, HudButtonType type) {
   });
 }
 
-// Where a sheet would leave half of them in sight: the lower ones, and on wide screens the upper ones, too. Windows change their size
-// meanwhile.
+// Hides groups of buttons that the sheet of an open panel would partly cover. Runs in every frame, because the window may change its size.
 void HudController::HideCoveredButtons() {
   const auto& open = openedPanels_.OpenPanels();
   const engine::Element* const sheet = open.Count() > 0 ? open.Peek()->Canvas().Find("sheet") : nullptr;
@@ -79,7 +78,7 @@ void HudController::HideCoveredButtons() {
   }
 }
 
-// Once a day, for whoever has learned the game. A new day counts from the next visit on.
+// Shown once a day, after the introduction. The day is checked only when a city is loaded.
 void HudController::ShowStatisticsBadge(const foundation::Observable<bool>& hasLearned) {
   const auto isDue = statisticsLastSeen_.Select(
       [this](foundation::DateTime seen) { return foundation::DayOf(seen) != foundation::DayOf(clock_.UtcNow()); });

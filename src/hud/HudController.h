@@ -1,6 +1,6 @@
-// What always lies over the map: money at the top, few round buttons at the edges, a badge only where something waits.
+// The HUD over the map: money at the top, a few round buttons at the edges, badges only where something waits.
 //
-// Its template has a place for each feature, hidden until the feature shows it.
+// The template has a place for each feature, hidden until the feature shows it.
 #pragma once
 
 #include <map>
@@ -36,7 +36,7 @@ struct HudView final : foundation::Implements<IHudButtonProvider, city::IHudProv
     return Get(Names[static_cast<std::size_t>(type)]);
   }
   engine::Element& Hud() override { return Canvas; }
-  // Where something of this size can be seen and tapped over the map: its place, or beside the buttons that would cover it there.
+  // A place over the map where something of this size can be seen and tapped: `place`, or beside the buttons that would cover it.
   glm::vec2 GetFreePlace(glm::vec2 size, glm::vec2 place);
 
   engine::Canvas& Canvas;
@@ -64,7 +64,7 @@ class HudController final {
   const foundation::IClock& clock_;
   foundation::IDisposer& disposer_;
   foundation::ReactiveProperty<foundation::DateTime> statisticsLastSeen_;
-  bool hadSheet_ = false;  // the open panel, in the frame before
+  bool hadSheet_ = false;  // whether the open panel had a sheet in the frame before
 };
 
 }  // namespace hud

@@ -1,4 +1,4 @@
-// A ring where a finger touches the screen. On the map it stays with the ground.
+// Shows a ring where a finger touches the screen. On the map the ring moves with the ground.
 #pragma once
 
 #include <set>

@@ -1,5 +1,5 @@
-// After an update the player reads once what is new, as soon as nothing else wants his attention: a page for each note that he hasn't
-// seen, the latest first. assets/config has the notes. Whoever begins to play has nothing to catch up on.
+// After an update, this panel shows once what is new, at a calm moment: a page for each note that the player hasn't seen, the latest first.
+// New players have seen all notes. The notes are in assets/config.
 #pragma once
 
 #include <string>
@@ -13,7 +13,7 @@
 namespace hud {
 
 struct WhatsNewUpdateEntity {
-  std::string Id;  // under which the savegame knows it: never change one
+  std::string Id;  // stored in savegames: never change one
   std::string Version;
   std::string Header, Lines;  // terms
   FIELDS(Id, Version, Header, Lines)
@@ -28,7 +28,7 @@ struct WhatsNewConfig {
 class WhatsNewRepository {
  public:
   WhatsNewRepository(const WhatsNewConfig& config, WhatsNewSavegame& savegame);
-  // When the game began, the latest first.
+  // The updates that were new when the game started, the latest first.
   const std::vector<const WhatsNewUpdateEntity*>& NewUpdates() const { return newUpdates_; }
   void MarkAllUpdatesAsSeen();
 

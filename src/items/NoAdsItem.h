@@ -6,7 +6,7 @@
 
 namespace items {
 
-// Whoever has bought "no ads" gets their rewards without them.
+// Players who own "no ads" get the rewards of videos without watching them.
 class NoAdsItem final {
  public:
   NoAdsItem(IGameItemCollectionModel& items, platform::INoAdsService& ads, foundation::IDisposer& disposer) {

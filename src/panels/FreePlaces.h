@@ -1,4 +1,4 @@
-// Keeps what hangs over the map clear of the buttons at the edges of the screen, and of the arrows that point at them.
+// Keeps bubbles over the map clear of the HUD's buttons and of the tutorials' arrows.
 //
 //   map.Put(bubble, node, 2, places.For(bubble));
 //   const glm::vec2 seen = places.Near({90, 120}, middle);  // for something else of that size
@@ -14,8 +14,8 @@ namespace panels {
 class FreePlaces final {
  public:
   using Find = std::function<glm::vec2(glm::vec2 size, glm::vec2 place)>;
-  using Area = std::function<std::optional<engine::Rect>()>;  // on the screen, while it is shown
-  // For whoever has those buttons: finds the free place next to the one that something of this size would like.
+  using Area = std::function<std::optional<engine::Rect>()>;  // on the screen; empty while hidden
+  // The HUD provides this function. It returns the free place next to the wanted one, for a box of this size.
   void SetFind(foundation::IDisposer& owner, Find find) {
     find_ = std::move(find);
     foundation::OnDisposal(owner, [this] { find_ = {}; });

@@ -1,4 +1,4 @@
-// What any feature may put on the screen without a panel of its own.
+// Elements that any feature can show without a panel of its own.
 #pragma once
 
 #include <functional>
@@ -13,49 +13,49 @@
 
 namespace panels {
 
-// A word to the player that comes and goes by itself.
+// A short message to the player that disappears by itself.
 //
 //   banner.ShowBanner([&texts = texts_] { return texts.GetTranslation("AllChestSlotsOccupied"); });
 class ITextBannerService {
  public:
   virtual ~ITextBannerService() = default;
-  // Takes the place of a banner that still shows. The text is asked for again when the language changes, maybe after the end of
-  // whoever gave it: it may hold the languages, but no panel, model or `this`.
+  // Replaces a banner that still shows. The text is requested again when the language changes, maybe after the end of the caller. So it may
+  // capture the localization service, but no panel, model or `this`.
   virtual void ShowBanner(std::function<std::string()> text) = 0;
 };
 
-// A short text, such as what was earned, that rises and fades. White, unless there is another colour.
+// A short text, such as an income, that rises and fades. White by default.
 class IFloatingTextSpawner {
  public:
   virtual ~IFloatingTextSpawner() = default;
-  // From a point of the map, and so far above it.
+  // Starts yOffset above a point of the map.
   virtual void Spawn(const std::string& text, const glm::vec3& position, float yOffset = 0, std::optional<engine::Color> color = {}) = 0;
-  // From the middle of something on a panel.
+  // Starts in the middle of an element on a panel.
   virtual void Spawn(const std::string& text, engine::Element& from, std::optional<engine::Color> color = {}) = 0;
 };
 
-// For the city's camera to tell where a point of the map is on the screen, in units of the interface. Nothing if it can't be seen.
+// Converts a point of the map to its place on the screen, in units of the interface. Empty if it is off screen.
 class IMapProjection {
  public:
   virtual ~IMapProjection() = default;
   virtual std::optional<glm::vec2> ToScreen(const glm::vec3& point) const = 0;
 };
 
-// Whatever hangs over the map: bubbles over trucks, rings over phones, icons over heads. It moves with the map, lies below all
-// panels, and hides while its place can't be seen.
+// Attaches elements to places on the map: bubbles to trucks, rings to phones, icons to people. They move with the map, lie below all
+// panels, and are hidden while their place is off screen.
 //
-//   map.Put(interface.Make("intention", disposer), person, 1.8f);  // so far above the person's feet
+//   map.Put(interface.Make("intention", disposer), person, 1.8f);  // 1.8 above the person's feet
 class OverTheMap {
  public:
   OverTheMap(engine::Interface& interface, const IMapProjection& projection, foundation::IDisposer& disposer)
       : interface_(interface), projection_(projection), disposer_(disposer) {}
 
-  // On the screen, what has to stay in reach may stand aside from its place.
+  // Moves an element aside from its place on the screen, to keep it within reach.
   using Aside = std::function<glm::vec2(glm::vec2 place)>;
 
-  // Until the node ends; the element may end earlier, or be put elsewhere.
+  // Attaches the element until the node ends. The element may end earlier, or be attached elsewhere.
   void Put(engine::Element& element, engine::SceneNode& node, float above = 0, Aside aside = {});
-  // Or where the function says, until the owner ends.
+  // Attaches the element to the point that the function returns, until the owner ends.
   void Put(engine::Element& element, foundation::IDisposer& owner, std::function<std::optional<glm::vec3>()> point, Aside aside = {});
 
  private:
@@ -65,9 +65,9 @@ class OverTheMap {
   engine::Element* canvas_ = nullptr;
 };
 
-// A ring that fills while something goes on, such as a call at a phone, and is hidden at other times.
+// A ring that fills during an activity, such as a call at a phone, and is hidden at other times.
 //
-//   ProgressIndicatorView ring(interface.Make("work_ring", disposer));  // or another one with a slider #progress
+//   ProgressIndicatorView ring(interface.Make("work_ring", disposer));  // or another template with a slider #progress
 //   map.Put(ring.Element, phone, 1.2f);
 //   ring.Follow(disposer, timer.IsRunning(), timer.TimerProgress());
 struct ProgressIndicatorView {
@@ -91,11 +91,11 @@ struct ProgressIndicatorView {
 class IScreenTransitionService {
  public:
   virtual ~IScreenTransitionService() = default;
-  // The action happens unseen: the screen fades out before it and in after it. Refused, and logged, while another fade runs.
+  // Fades the screen out, runs the action and fades in again. While another fade runs, only logs an error.
   virtual void FadeOutFadeIn(foundation::IDisposer& owner, std::function<void()> action) = 0;
 };
 
-// Icons that stand inside texts. assets/icons has one of each name.
+// Icons for use inside texts. assets/icons has one of each name.
 enum class InlineSpriteTag {
   Clock = 1,
   Gem = 2,
@@ -119,9 +119,9 @@ enum class InlineSpriteTag {
 };
 
 // An icon inside a text: InLineSprite(InlineSpriteTag::Gem) + " 120".
-std::string InLineSprite(InlineSpriteTag tag, bool tint = false);  // tinted, it takes the colour of the text
+std::string InLineSprite(InlineSpriteTag tag, bool tint = false);  // with tint, the icon has the colour of the text
 
-// Colours with a meaning, for texts and what code colours.
+// Colours with a fixed meaning, for texts and for elements that code colours.
 struct UiColor {
   static constexpr engine::Color DarkBlue = engine::Color::Hex(0x003060);
   static constexpr engine::Color Blue = engine::Color::Hex(0x007eff);
@@ -135,10 +135,10 @@ struct UiColor {
   static constexpr engine::Color White = engine::Color::Hex(0xffffff);
 };
 
-// Begins a part of a text in this colour; "</color>" ends it.
+// The tag that starts a part of a text in this colour; "</color>" ends it.
 std::string ColorTag(engine::Color color);
 
-// On a bar_with_text: how much of something is done, from 0 to 1.
+// Shows a share from 0 to 1 on a bar_with_text, with its percentage.
 void ShowShare(foundation::IDisposer& owner, engine::Slider& bar, const foundation::IObservable<float>& share,
                const foundation::ILocalizationService& texts);
 
@@ -148,7 +148,7 @@ class ScrollModel {
  public:
   ScrollModel(engine::ScrollList& list, std::vector<std::pair<Key, engine::Element*>> anchors)
       : list_(list), anchors_(std::move(anchors)) {}
-  // Without such a place, to the first one that can be seen.
+  // Jumps to the first visible place if there is none for the key.
   void JumpTo(const Key& key, bool instant = false) {
     auto anchor = std::ranges::find(anchors_, key, &std::pair<Key, engine::Element*>::first);
     if (anchor == anchors_.end()) anchor = std::ranges::find_if(anchors_, [](const auto& one) { return one.second->Visible(); });

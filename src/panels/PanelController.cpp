@@ -24,7 +24,7 @@ PanelView& BasicPanelController::BasicView() {
   if (!view_) {
     view_ = MakeView(Interface().Make<engine::Canvas>(Template(), disposer_));
     view_->OnPanelStartedOpening().Subscribe(disposer_, [this] {
-      open_.Reset();  // it may open again while it closes
+      open_.Reset();  // the panel may open again while it closes
       ShowContent(open_);
     });
     view_->OnPanelClosed().Subscribe(disposer_, [this] { open_.Reset(); });

@@ -1,4 +1,4 @@
-// The panels that are open, and the wishes for more.
+// Keeps the open panels, and passes on requests to open one.
 #pragma once
 
 #include <map>

@@ -25,7 +25,7 @@ bool PanelView::IsFullscreenOpaque() const {
 void PanelView::Open() {
   closing_ = covered_ = false;
   EndAnimation();
-  if (closing_) return;  // somebody who was told of its last end has closed it
+  if (closing_) return;  // a subscriber of the last animation's end has closed it
   darkens_ = true;
   leastDark_ = 0;
   if (root_) root_->SetAlpha(1), root_->SetVisible(true);
@@ -34,7 +34,7 @@ void PanelView::Open() {
   Place(0);
   SetBackdrop(0);
   startedOpening_.Publish();
-  if (closing_) return;  // somebody who was told has closed it
+  if (closing_) return;  // a subscriber has closed it
   animation_ = tweens_.Begin(canvas_)
                    .To(
                        0.f, 1.f, 0.3, [this](float share) { Place(share); }, root_ ? engine::Ease::OutBack : engine::Ease::OutQuad)
@@ -51,7 +51,7 @@ void PanelView::Close(bool instantly) {
   closing_ = true;
   startedClosing_.Publish();
   if (closing_) EndAnimation();
-  if (!closing_) return;  // somebody who was told has opened it again
+  if (!closing_) return;  // a subscriber has opened it again
   if (engine::Tween* covering = covering_.Get()) covering->Dispose();
   leastDark_ = 0;
   if (instantly) return Hide();
@@ -83,7 +83,7 @@ void PanelView::TakeBackdrop(PanelView& closing) {
 }
 
 void PanelView::Place(float share) {
-  if (root_) root_->SetScale(std::min(share, canvas_.Frame().Width / root_->Frame().Width));  // it swings, but not off the screen
+  if (root_) root_->SetScale(std::min(share, canvas_.Frame().Width / root_->Frame().Width));  // overshoots within the screen
   if (sheet_) sheet_->SetOffset({0, (1 - share) * canvas_.Frame().Height});
 }
 
@@ -97,7 +97,7 @@ void PanelView::Hide() {
   closed_.Publish();
 }
 
-// At once, as if it had been played.
+// Completes the animation at once.
 void PanelView::EndAnimation() {
   if (engine::Tween* running = animation_.Get()) running->Dispose();
 }

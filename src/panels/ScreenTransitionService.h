@@ -22,7 +22,7 @@ class ScreenTransitionService final : public foundation::Implements<IScreenTrans
   foundation::IDisposer& disposer_;
   engine::Element* view_ = nullptr;
   foundation::Ref<engine::Tween> fade_;
-  foundation::Subject<> covered_;  // heard by whoever asked for the present fade, if he still exists
+  foundation::Subject<> covered_;  // runs the action of the current fade, unless its owner has ended
 };
 
 }  // namespace panels

@@ -21,7 +21,7 @@ void TextBannerService::ShowBanner(std::function<std::string()> text) {
       .OnComplete([this] { view_->SetVisible(false); })
       .Unscaled()
       .CompleteOnDispose();
-  // Not for longer: whoever gave the text may end before the language changes.
+  // Only while the banner shows: the caller may end before the language changes.
   localization_.CurrentLanguageCode().Subscribe(
       showing, [&label = banner.Get<engine::Label>("text"), text = std::move(text)] { label.SetText(text ? text() : ""); });
 }

@@ -20,7 +20,7 @@ class TextBannerService final : public foundation::Implements<ITextBannerService
   engine::Tweens& tweens_;
   foundation::ILocalizationService& localization_;
   foundation::IDisposer& disposer_;
-  foundation::CustomLifecycle shown_;  // as long as one text is
+  foundation::CustomLifecycle shown_;  // until the next banner
   engine::Element* view_ = nullptr;
 };
 

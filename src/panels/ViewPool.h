@@ -1,13 +1,13 @@
-// Views that come and go all the time are kept and used again: texts that float away, bubbles, people.
+// Keeps and reuses views that come and go often: floating texts, bubbles, people.
 //
 //   class BubbleView {
 //    public:
 //     BubbleView(engine::Interface& interface, foundation::IDisposer& disposer);
 //     void SetVisible(bool visible);
-//     void ResetView();  // optional: called whenever it is handed out
+//     void ResetView();  // optional: called at every Spawn
 //   };
 //   BindViewPool<BubbleView>(context);
-//   BubbleView& bubble = bubbles.Spawn(incident);  // goes back when the incident ends
+//   BubbleView& bubble = bubbles.Spawn(incident);  // returns to the pool when the incident ends
 //
 // Rows of a panel that is built once need no pool: interface.Make("row", disposer).
 #pragma once
@@ -23,7 +23,7 @@
 
 namespace panels {
 
-// With kinds, as in ViewPool<FirefighterView, int>, the view's constructor takes them, and each kind is kept apart.
+// Views can have kinds: ViewPool<FirefighterView, int> passes an int to the view's constructor and reuses only views of the same int.
 template <class T, class... Kind>
 class ViewPool {
  public:
@@ -51,11 +51,11 @@ class ViewPool {
   }
 
   bool IsSpawned(const T& view) const { return stays_.contains(&view); }
-  // Back before its owner's end.
+  // Returns the view to the pool before its owner ends.
   void DespawnIfSpawned(T& view) {
     if (IsSpawned(view)) Stay(view).Dispose();
   }
-  // Ends when the view goes back: for whatever belongs to this one use of it. Throws for a view that isn't out.
+  // An owner that ends when the view returns to the pool. Throws std::out_of_range if the view isn't in use.
   foundation::Disposer& Stay(const T& view) const { return *stays_.at(&view); }
 
  private:
@@ -64,7 +64,7 @@ class ViewPool {
   std::unordered_map<const T*, foundation::Disposer*> stays_;
 };
 
-// Remembers which view shows what, for whoever looks for it: a tutorial that points at an item's button.
+// Finds the view that shows a key, such as an item's button for the arrow of a tutorial.
 template <class Key, class T>
 class ByIdViewPool {
  public:
@@ -77,7 +77,7 @@ class ByIdViewPool {
     foundation::OnDisposal(pool_.Stay(view), [this, key] { views_.erase(key); });
     return view;
   }
-  // Null when there is none.
+  // Null if there is none.
   T* GetView(const Key& key) const { return foundation::FindOrNull(views_, key); }
 
  private:

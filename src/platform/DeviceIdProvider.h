@@ -1,5 +1,4 @@
-// Tells this device from others. Desktops keep the number of their machine to themselves, so the game makes one up and remembers it; each
-// data folder counts as a device.
+// Identifies this device. Desktops don't reveal an id, so the game creates one and stores it: each data folder counts as a device.
 #pragma once
 
 #include "engine/program/PreferenceStore.h"

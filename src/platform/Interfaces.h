@@ -1,4 +1,4 @@
-// What the other folders ask of the phone. Where it can't do a thing, it says so at once.
+// Interfaces of the phone's services for the other folders. A service that this device lacks fails at once.
 #pragma once
 
 #include <functional>
@@ -15,15 +15,15 @@ namespace platform {
 
 using reports::AdInfo;
 
-// What this device remembers for those who learn about the player. An empty text is none.
+// Stores the player's consent on this device, and data for ads and notifications. Texts are empty if unknown.
 class IPrivacyPreferenceStore {
  public:
   virtual ~IPrivacyPreferenceStore() = default;
-  virtual const foundation::ReactiveProperty<bool>& GdprConsentProvided() const = 0;  // he lets them
+  virtual const foundation::ReactiveProperty<bool>& GdprConsentProvided() const = 0;  // the player has agreed
   virtual void SetGdprConsentProvided(bool provided) = 0;
   virtual std::string AdvertisingId() const = 0;
   virtual void SetAdvertisingId(const std::string& id) = 0;
-  virtual std::string Organic() const = 0;  // whether he came by himself
+  virtual std::string Organic() const = 0;  // "Organic" if no advertisement brought the player
   virtual void SetOrganic(const std::string& status) = 0;
   virtual std::string PushNotificationCache() const = 0;
   virtual void SetPushNotificationCache(const std::string& json) = 0;
@@ -31,30 +31,30 @@ class IPrivacyPreferenceStore {
   virtual void SetInterruptedAdDetails(const std::string& json) = 0;
 };
 
-// Which phone it is. An Android phone is neither.
+// The kind of phone. On Android both are false.
 class IRuntimePlatformService {
  public:
   virtual ~IRuntimePlatformService() = default;
-  virtual bool IsEditor() const = 0;  // the makers' own tools
+  virtual bool IsEditor() const = 0;  // the developers' tools
   virtual bool IsIphone() const = 0;
 };
 
-// Tells this device from others.
+// Identifies this device.
 class IDeviceIdProvider {
  public:
   virtual ~IDeviceIdProvider() = default;
   virtual std::string GetDeviceId() = 0;
 };
 
-// A short film for a reward, at one of the places that offer it.
+// A rewarded video, at one of the places that offer it.
 class IRewardedVideoModel {
  public:
   virtual ~IRewardedVideoModel() = default;
   virtual RewardedVideoPlacement AdLocation() const = 0;
-  virtual const foundation::ReactiveProperty<bool>& CanSkip() const = 0;  // the reward comes without the film
+  virtual const foundation::ReactiveProperty<bool>& CanSkip() const = 0;  // the player gets the reward without the video
   virtual const foundation::ReactiveProperty<bool>& IsAvailable() const = 0;
   virtual foundation::Promise<RewardedVideoResult> Show(const AdContext& context) = 0;
-  // Since the game started: how often the player was told of it, and how often he has seen it to its end.
+  // Since the game started: how often the video was offered, and how often the player watched it to the end.
   virtual void CountDisplay() = 0;
   virtual int DisplaysCount() const = 0;
   virtual int WatchesCount() const = 0;
@@ -66,7 +66,7 @@ class IRewardedVideoCollectionModel {
 };
 
 struct RewardedVideoWatchedEvent {
-  bool Success = false;  // to the end
+  bool Success = false;  // watched to the end
   RewardedVideoPlacement AdLocation;
   std::optional<AdInfo> Ad{};
   AdContext Context{};
@@ -75,20 +75,20 @@ struct RewardedVideoWatchedEvent {
 class IRewardedVideoService {
  public:
   virtual ~IRewardedVideoService() = default;
-  virtual const foundation::ReactiveProperty<RewardedVideoState>& State() const = 0;  // while one is on, being away means watching it
-  // At most once for each film, before whoever asked for it hears of its end. One that is left before its end says nothing.
+  virtual const foundation::ReactiveProperty<RewardedVideoState>& State() const = 0;  // while Started, a paused game is showing a video
+  // Published at most once for each video, before the promise of Show is resolved. A video that was stopped early isn't published.
   virtual const foundation::IObservable<RewardedVideoWatchedEvent>& OnVideoWatched() const = 0;
 };
 
-// What was going on in the game when a film was asked for.
+// Describes the state of the game when a rewarded video is requested.
 class IAdWatchedContextProvider {
  public:
   virtual ~IAdWatchedContextProvider() = default;
   virtual AdContext GetAdWatchedContext(RewardedVideoPlacement placement) const = 0;
 };
 
-// Makes a button show the film of a place, and pay once it has been seen to its end. Without a network that has films the button stays
-// hidden; while there is none to show, it says why.
+// Makes a button show a rewarded video and give the reward at its end. Without an ad network the button stays hidden. While no video is
+// available, a tap on the button shows the reason.
 class IVideoButtonController {
  public:
   virtual ~IVideoButtonController() = default;

@@ -1,4 +1,4 @@
-// What the phone itself would do. This edition runs on none, so each answers at once, as a phone without that service does.
+// Services of the phone. This edition runs on none, so each answers at once, like a phone without the service.
 #pragma once
 
 #include <stdexcept>
@@ -8,7 +8,7 @@
 
 namespace platform {
 
-// The desktop's window stands in for an Android phone.
+// The desktop counts as an Android phone.
 class RuntimePlatformService final : public foundation::Implements<IRuntimePlatformService> {
  public:
   bool IsEditor() const override { return false; }
@@ -27,7 +27,7 @@ class NoMobileAdId final : public foundation::Implements<IMobileAdIdService> {
   }
 };
 
-// Android asks nobody.
+// Android doesn't ask the player.
 class RequestTrackingService final : public foundation::Implements<IRequestTrackingService> {
  public:
   AppTrackingAuthorizationStatus CurrentStatus() const override { return AppTrackingAuthorizationStatus::Authorized; }

@@ -1,8 +1,8 @@
-// What the makers would learn about the game, a record for each kind of event.
+// Analytics events, a record for each kind.
 //
 //   analytics.Publish(MakePayload(UiInteractionPayload{"Settings", "OpenCloudSaveButton"}));
 //
-// What belongs to one feature only stands there: it derives from IDataPlatformPayload.
+// An event that only one feature needs stays in that feature and derives from IDataPlatformPayload.
 #pragma once
 
 #include <cstdint>
@@ -19,7 +19,7 @@
 
 namespace reports {
 
-// An event that is only a name.
+// An event without any data.
 std::shared_ptr<const IDataPlatformPayload> MakePayload(std::string name);
 
 template <class Record>
@@ -33,6 +33,7 @@ class Payload final : public IDataPlatformPayload {
   const Record record_;
 };
 
+// Turns one of the records below into an event.
 template <class Record>
 requires requires { Record::EventName; }
 std::shared_ptr<const IDataPlatformPayload> MakePayload(Record record) { return std::make_shared<Payload<Record>>(std::move(record)); }
@@ -56,7 +57,7 @@ struct ProgressionMilestoneEventPayload {
   FIELDS(ProgressionMilestone, Context)
 };
 
-// The game's own workings fail.
+// A technical fault of the game or its services.
 struct TechnicalHealthAlertPayload {
   static constexpr std::string_view EventName = "TechnicalHealthAlert";
   std::string Trigger;
@@ -73,7 +74,7 @@ struct PrivacyStateChangedPayload {
   FIELDS(Regulation, State, Context)
 };
 
-// The player takes part in a test, or what is tested has changed.
+// The player takes part in an A/B test, or that test has changed.
 struct OrvanePayload {
   static constexpr std::string_view EventName = "Orvane";
   enum class TriggerType { Sampled = 0, UpdateReceived = 1 };
@@ -82,7 +83,7 @@ struct OrvanePayload {
   FIELDS(Trigger, ABTestMetadata)
 };
 
-// Of one film, as the network that showed it says.
+// About one rewarded video, as reported by its ad network.
 struct AdMediationInformation {
   std::string AdUnitIdentifier, NetworkName, CreativeIdentifier;
   double Revenue = 0;
@@ -98,12 +99,12 @@ struct AdWatchedPayload {
   FIELDS(Success, ReasonForAd, AdMediationInformation, Context)
 };
 
-// The game ended while a film was on. The device keeps this record meanwhile.
+// The game ended during a rewarded video. The device stores this record while the video runs.
 struct AdCrashPayload : AdInfo {
   static constexpr std::string_view EventName = "AdCrash";
 };
 
-// Something was bought for real money.
+// A purchase for real money.
 struct IapPurchaseSucceededPayload {
   static constexpr std::string_view EventName = "IapPurchaseSucceeded";
   std::string Type, ItemStoreId, TransactionId;
@@ -119,7 +120,7 @@ struct IapPurchaseSucceededPayload {
          ReceiptRaw)
 };
 
-// The game has no occasion yet for what follows.
+// The game doesn't send the following events yet.
 
 struct AttributionPayload {
   static constexpr std::string_view EventName = "Attribution";

@@ -22,7 +22,7 @@ struct AbTestDataSavegame {
   bool StartImmediately = false;
   foundation::SerializableDateTime EndDate;
   bool DisableFeatureOnEnd = false;
-  bool ContainsFeatureData = false;  // false: the next two mean nothing
+  bool ContainsFeatureData = false;  // false if Feature and FeatureEnabled are unused
   AbTestFeatureType Feature = AbTestFeatureType::Dummy;
   bool FeatureEnabled = false;
   std::optional<std::string> FeaturePayload;

@@ -1,4 +1,4 @@
-// What can be told.
+// Base types of analytics events.
 #pragma once
 
 #include <optional>
@@ -11,7 +11,7 @@
 
 namespace reports {
 
-// One thing that has happened. Each kind is a record of its own.
+// An analytics event. Each kind has a record of its own.
 class IDataPlatformPayload {
  public:
   virtual ~IDataPlatformPayload() = default;
@@ -21,10 +21,10 @@ class IDataPlatformPayload {
 
 using SourceContext = foundation::Dictionary<std::string, std::string>;  // where it happened
 
-// One film, as the network says.
+// About one rewarded video, as reported by its ad network.
 struct AdInfo {
   std::string AdUnitIdentifier, NetworkName, Placement, CreativeIdentifier;
-  double Revenue = 0;  // of this one
+  double Revenue = 0;  // of this video
   FIELDS(AdUnitIdentifier, NetworkName, Placement, CreativeIdentifier, Revenue)
 };
 

@@ -1,11 +1,11 @@
-// A device's clock may be wrong for some days and right again later. The game can't tell a clock that has fallen behind from one that was
-// ahead until now, so the player must not lose by either:
+// A device's clock may be wrong for days and right again later. The game can't tell a clock that has fallen behind from one that was ahead
+// until now, so the player must not lose by either:
 //
-// - A date that is still to come by the new clock, though it has begun, moves back.
-// - The savegame remembers how far the clock has gone back. When the clock has made up for that, the player wasn't really away for so
-//   long: boosts and events go on, and it is still the same day.
+// - A date that has begun, but lies in the future by the new clock, moves back.
+// - The savegame remembers how far the clock went back. Once the clock has been corrected, the player wasn't really away for that long:
+//   boosts and events continue, and the game doesn't begin a new day.
 //
-// A clock that is wrong by less than an absence looks like a part of that absence. Then a boost loses some hours.
+// An error smaller than the absence looks like part of the absence. Then a boost loses some hours.
 #pragma once
 
 #include "foundation/Time.h"
@@ -14,9 +14,9 @@ namespace savegame {
 
 struct SavegameData;
 
-// By the clock of that time.
+// The time of the last save as the device's clock showed it.
 foundation::DateTime LastSave(const SavegameData& savegame);
-// Brings the dates of what goes on while the game is closed into line with a clock that says this.
+// Corrects all dates that run on while the game is closed if the clock, which now shows this time, has been changed.
 void FollowClock(SavegameData& savegame, foundation::DateTime now);
 
 }  // namespace savegame

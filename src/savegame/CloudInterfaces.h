@@ -1,4 +1,4 @@
-// What the other folders ask of the savegame's copy in the cloud. Without services that keep one, nobody binds it.
+// Interface of the savegame's cloud copy for the other folders. Bound only with --services.
 #pragma once
 
 #include "foundation/Forward.h"
@@ -8,7 +8,7 @@ namespace savegame {
 class IOpenCloudSavePanelModifier {
  public:
   virtual ~IOpenCloudSavePanelModifier() = default;
-  // Two savegames claim to be the player's. Nothing goes up until he has chosen.
+  // True if the cloud copy isn't from the game on this device. Nothing is uploaded until the player has chosen one of the two.
   virtual const foundation::ReactiveProperty<bool>& HasConflict() const = 0;
   virtual void Open() = 0;
 };

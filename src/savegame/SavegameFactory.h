@@ -1,4 +1,4 @@
-// Makes savegames: that of a new player, and that of a stored one.
+// Creates savegames: a new player's, or one from stored JSON.
 #pragma once
 
 #include <memory>
@@ -14,7 +14,7 @@
 
 namespace savegame {
 
-// What a new savegame takes from the world around it.
+// The values that a new savegame starts with.
 struct SavegameOrigin {
   std::string Id;  // a GUID
   foundation::DateTime Now;
@@ -24,8 +24,8 @@ struct SavegameOrigin {
 
 Savegame CreateNewSavegame(const SavegameOrigin& origin);
 
-// From the JSON of the current version. What it lacks is taken from a new savegame, so no section is ever missing.
-// Throws RecordError for anything that no record has, and for JSON without any data, which would pass for a new player's.
+// Reads JSON of the current version. Missing members are taken from a new savegame, so no section is ever missing.
+// Throws RecordError for unknown members. Also throws without "Data": such JSON would look like a new player's.
 Savegame CreateSavegame(const foundation::Json& json, const SavegameOrigin& origin);
 
 foundation::Json ToJson(const Savegame& savegame);
@@ -36,7 +36,7 @@ class SavegameFactory final : public foundation::Implements<ISavegameLifecyclePr
 
   const foundation::IObservable<foundation::Unit>& OnLocalSavegameCreated() const override { return onLocalSavegameCreated_; }
   std::shared_ptr<Savegame> CreateNew();
-  std::shared_ptr<Savegame> Create(const foundation::Json& json) const;  // throws as CreateSavegame does
+  std::shared_ptr<Savegame> Create(const foundation::Json& json) const;  // throws like CreateSavegame
 
  private:
   SavegameOrigin Origin() const;

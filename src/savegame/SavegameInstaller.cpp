@@ -35,7 +35,7 @@ void SavegameInstaller::Install(foundation::Context& context) {
   context.BindInstance(savegame->Data.IapSavegame.LimitedPurchases);
   context.BindInstance(savegame->Data.IgpSavegame.LimitedPurchases);
 
-  context.Bind<SavegameScheduler>(savegame);  // which keeps it alive
+  context.Bind<SavegameScheduler>(savegame);  // keeps the savegame alive
   context.Bind<SavegameInitializer>();
   context.Bind<SavegameStorageModel>();
   context.Bind<OccursOncePersistence>();
@@ -53,7 +53,7 @@ void CloudSaveServicesInstaller::Install(foundation::Context& project) {
   if (!project.Get<engine::Options>().Services) return;
   project.Bind<CloudSaveStateStorage>();
   project.Bind<VersionDesyncTracker>();
-  project.BindAtOnce<PellorySavegameService>();  // hears of the first savegame
+  project.BindAtOnce<PellorySavegameService>();  // at once, to be notified of a new savegame
   project.Bind<CloudSaveSaver>();
 }
 

@@ -1,4 +1,4 @@
-// Binds this folder's services: those that live as long as the app, those of the loaded savegame, and those of a level.
+// Binds this folder's services for the project's, the savegame's and the level's context.
 #pragma once
 
 #include "foundation/Context.h"
@@ -9,7 +9,7 @@ struct SavegameServicesInstaller {
   static void Install(foundation::Context& project);
 };
 
-// Loads the savegame. Binds nothing when that fails, so whoever builds the context looks for a Savegame before going on.
+// Loads the savegame. Binds nothing if that fails, so the caller must check for a Savegame.
 struct SavegameInstaller {
   static void Install(foundation::Context& context);
 };
@@ -18,12 +18,12 @@ struct MetaInstaller {
   static void Install(foundation::Context& level);
 };
 
-// What only developers see.
+// Tools for developers.
 struct SavegameDebugInstaller {
   static void Install(foundation::Context& level);
 };
 
-// The savegame's copy in the cloud. Only with --services: the game's own services would copy it into its own folder.
+// The savegame's cloud copy. Only with --services: the built-in services would store the copy on the same disk.
 struct CloudSaveServicesInstaller {
   static void Install(foundation::Context& project);
 };

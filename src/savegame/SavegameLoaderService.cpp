@@ -18,7 +18,7 @@ SavegameLoaderService::SavegameLoaderService(const SavegameLoader& loader, Saveg
     : loader_(loader), factory_(factory), writer_(writer), folder_(folder), scenes_(scenes), preferences_(preferences), logger_(logger) {}
 
 std::shared_ptr<Savegame> SavegameLoaderService::LoadLocal() {
-  writer_.Flush();  // the savegame that is to be loaded may just have been put there
+  writer_.Flush();  // the savegame to load may still be waiting to be written
   std::optional<LoadError> primaryError, backupError;
   std::shared_ptr<Savegame> savegame = LoadFile(SavegameFile::Primary, primaryError);
   if (!savegame) savegame = LoadFile(SavegameFile::Backup, backupError);

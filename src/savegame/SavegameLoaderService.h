@@ -1,5 +1,5 @@
-// Decides which savegame the game runs on: the primary file's, else the backup's, else a new one if there never was any.
-// A savegame that can't be read is never lost: without a backup the game stops and says so, else the file is kept beside.
+// Chooses the savegame to play: the primary file's, else the backup's, else a new one if neither file holds any.
+// An unreadable savegame is never lost. If there is a backup, the file is renamed; otherwise the game stops and tells the player.
 #pragma once
 
 #include <memory>
@@ -23,9 +23,9 @@ class SavegameLoaderService final : public foundation::Implements<ISavegameLoadi
                         foundation::ILogger& logger);
 
   const foundation::IObservable<LoadError>& OnError() const override { return onError_; }
-  // Null when there is none to play with. The player has been told.
+  // Null if no savegame could be loaded. OnError has then been published.
   std::shared_ptr<Savegame> LoadLocal();
-  // Throws LoadError. The player has been told.
+  // Throws LoadError after publishing it.
   std::shared_ptr<Savegame> LoadByText(const std::string& text);
 
  private:

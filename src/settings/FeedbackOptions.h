@@ -1,4 +1,4 @@
-// For developers: asks for a review right now.
+// Developer options: asks for a review.
 #pragma once
 
 #include "debug/Interfaces.h"

@@ -1,4 +1,4 @@
-// What mails from the player to us say.
+// The texts of mails to the developers.
 #pragma once
 
 #include <string>

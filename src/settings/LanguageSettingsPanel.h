@@ -1,4 +1,4 @@
-// The languages of the game, each under its own name.
+// Lists the game's languages, each by its own name.
 #pragma once
 
 #include "panels/Panel.h"

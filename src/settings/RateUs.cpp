@@ -32,7 +32,7 @@ void GiveFeedbackPanelController::InitializeView() {
   View().Get<Button>("yes").OnButtonClicked().Subscribe(Disposer(), [this] {
     Close(true);
     mails_.Write(feedback_.FeedbackEmailSubject, feedback_.FeedbackEmailBody).Handle(Disposer(), [this](const std::exception_ptr&) {
-      banner_.ShowBanner([address = feedback_.ContactEmail] { return address; });  // he writes it himself
+      banner_.ShowBanner([address = feedback_.ContactEmail] { return address; });  // so that the player can write to it
     });
   });
 }

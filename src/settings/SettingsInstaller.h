@@ -4,12 +4,12 @@
 
 namespace settings {
 
-// For a level: the settings with the languages. Needs the SettingsWebLinksConfig.
+// For a level's context: the settings and languages. Needs the SettingsWebLinksConfig.
 struct SettingsInstaller {
   static void Install(foundation::Context& level);
 };
 
-// Where there is a city whose upgrades count.
+// Only for contexts with a city, because its upgrades are counted.
 struct RateUsInstaller {
   static void Install(foundation::Context& level);
 };

@@ -1,4 +1,4 @@
-// How sales stand in the calendar. Anything may be written there; what makes sense becomes an appearance.
+// A sale as the calendar describes it, not checked yet.
 #pragma once
 
 #include "foundation/Fields.h"

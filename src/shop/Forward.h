@@ -3,6 +3,7 @@
 
 namespace shop {
 
+class AdBoostPanelView;
 class ChestConfirmationPanelView;
 class EventShopPanelView;
 class PurchaseConfirmationPanelView;

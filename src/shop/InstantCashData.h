@@ -7,7 +7,7 @@
 
 namespace shop {
 
-// How many seconds' income each sum of instant cash is worth. Throws std::out_of_range for one that the table lacks.
+// The seconds of income that each instant cash is worth. Throws std::out_of_range for an unknown id.
 class InstantCashData {
  public:
   explicit InstantCashData(tables::IImportEntityProvider& tables)

@@ -1,4 +1,4 @@
-// What the other folders ask of the shop.
+// Interfaces of the shop for the other folders.
 #pragma once
 
 #include <optional>
@@ -10,14 +10,14 @@
 
 namespace shop {
 
-// The chests on its shelves, for whoever points at one.
+// The chests on the shop's shelves, for the arrows of tutorials.
 class IChestShopItemViewPool {
  public:
   virtual ~IChestShopItemViewPool() = default;
   virtual engine::Element* GetViewByIgpId(int igpId) const = 0;  // null until the shop has been opened
 };
 
-// Likewise the boosts.
+// The boosts on the shop's shelves, for the arrows of tutorials.
 class IBoostShopItemViewPool {
  public:
   virtual ~IBoostShopItemViewPool() = default;
@@ -30,7 +30,7 @@ class IShopUnlockModel {
   virtual const foundation::ReactiveProperty<bool>& IsUnlocked() const = 0;
 };
 
-// When packages can be had.
+// When each package is for sale.
 class IPackageTermsProvider {
  public:
   virtual ~IPackageTermsProvider() = default;
@@ -38,13 +38,13 @@ class IPackageTermsProvider {
   virtual PackageTerms GetIgpTerms(int igpId) const = 0;
 };
 
-// The sales of one theme.
+// The current sale of one theme.
 class IShopEventTrackingModel {
  public:
   using Event = backend::RemoteEvent<ShopEventAppearance>;
   virtual ~IShopEventTrackingModel() = default;
-  virtual const foundation::ReactiveProperty<std::optional<Event>>& CurrentEvent() const = 0;    // empty when there is none
-  virtual const foundation::ReactiveProperty<std::optional<double>>& TimeRemaining() const = 0;  // seconds, likewise
+  virtual const foundation::ReactiveProperty<std::optional<Event>>& CurrentEvent() const = 0;    // empty without a sale
+  virtual const foundation::ReactiveProperty<std::optional<double>>& TimeRemaining() const = 0;  // seconds; empty without a sale
 };
 class IShopEventTrackingModelPool {
  public:
@@ -52,18 +52,18 @@ class IShopEventTrackingModelPool {
   virtual IShopEventTrackingModel& GetEventTrackingModel(ShopEventTheme theme) = 0;
 };
 
-// Adds a sale that no calendar knows: for tests and debugging.
+// Adds a sale that isn't in the calendar, for tests and developers.
 class ICheatBackendShopEventModifier {
  public:
   virtual ~ICheatBackendShopEventModifier() = default;
-  virtual void PublishOverrideShopEvent(const IShopEventTrackingModel::Event& event) = 0;  // in the place of an older one of its id
+  virtual void PublishOverrideShopEvent(const IShopEventTrackingModel::Event& event) = 0;  // replaces a sale with the same id
 };
 
-// How long packages are still for sale.
+// How long each package is still for sale.
 class IShopItemTimerModelFactory {
  public:
   virtual ~IShopItemTimerModelFactory() = default;
-  virtual foundation::Observable<double> ObserveTimeRemaining(int iapId) = 0;  // seconds; silent for what has no end
+  virtual foundation::Observable<double> ObserveTimeRemaining(int iapId) = 0;  // seconds; never publishes for a package without an end
 };
 
 }  // namespace shop

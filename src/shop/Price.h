@@ -1,5 +1,4 @@
-// The price on a button of the shop: the city's coin and the whole number, or "Free". Until the player can pay it, the button fills up
-// with the cash.
+// The price on a shop button: the city's coin and the amount, or "Free". While the player can't pay, the button shows the share saved.
 #pragma once
 
 #include <algorithm>
@@ -21,7 +20,7 @@ inline foundation::Observable<std::string> ObservePrice(const foundation::ILocal
 inline void ShowSavings(foundation::IDisposer& owner, engine::Element& button, const foundation::IObservable<double>& cost,
                         economy::ICashPersistence& cash) {
   CombineLatest(cost, cash.Cash()).Subscribe(owner, [&button](double needs, double has) {
-    const bool isSaving = needs > 0 && has < needs;  // with debts, a free item costs more than there is
+    const bool isSaving = needs > 0 && has < needs;  // a free item stays payable if the cash is negative
     button.SetState("saving", isSaving);
     if (isSaving) button.Get<engine::Slider>("saved").SetValue(static_cast<float>(std::max(0.0, has / needs)));
   });

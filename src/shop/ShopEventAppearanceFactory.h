@@ -6,7 +6,7 @@
 
 namespace shop {
 
-// Reads from the calendar how a sale looks.
+// Checks a sale from the calendar.
 class ShopEventAppearanceFactory final
     : public foundation::Implements<backend::IAppearanceFactory<ShopEventAppearanceDto, ShopEventAppearance>> {
  public:

@@ -66,7 +66,7 @@ void ShopPanelsInstaller::Install(foundation::Context& level) {
   level.Bind<ShopOptions>();
   level.Bind<SaleOptions>();
 
-  // For a store and films, which this edition doesn't have.
+  // These need a store or rewarded videos, which this edition doesn't have.
   level.BindAtOnce<ShopBubbles>();
   level.Bind<InstantCashAdModel>();
   level.BindAtOnce<InstantCashAdBanner>();

@@ -4,17 +4,17 @@
 
 namespace shop {
 
-// For one savegame: when its player was last offered something.
+// For the savegame's context: the records of offers.
 struct OfferPersistenceInstaller {
   static void Install(foundation::Context& savegame);
 };
 
-// For one level: what packages ask of the shop, and whether it may be entered.
+// For a level's context: the shop's models.
 struct ShopInstaller {
   static void Install(foundation::Context& level);
 };
 
-// Likewise, what the player sees of it.
+// For a level's context: the shop's panels and offers.
 struct ShopPanelsInstaller {
   static void Install(foundation::Context& level);
 };

@@ -1,4 +1,4 @@
-// For developers: every package, and offers whose time hasn't come.
+// Developer options: buy any package, start discounts early.
 #pragma once
 
 #include "city/Interfaces.h"
@@ -65,7 +65,7 @@ class ShopOptions final : public foundation::Implements<debug::IOptions> {
     const double seconds = instantCash_.GetSecondsForInstantCashId(reward.SubType);
     pendingCash_.AddPendingInstantCashForRewardItem(reward, income_.TotalIdleCashPerSecond().Value() * seconds);
     package.Purchase();
-    pendingCash_.DropPendingInstantCashForRewardItem(reward);  // when he couldn't pay
+    pendingCash_.DropPendingInstantCashForRewardItem(reward);  // still there if the player couldn't pay
   }
 
   const items::IIapProductCatalogue& catalogue_;

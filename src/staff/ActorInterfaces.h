@@ -1,4 +1,4 @@
-// What everybody has in common who walks about in a station, whatever the job.
+// The destinations of people who walk about in a station.
 #pragma once
 
 #include <glm/gtc/quaternion.hpp>
@@ -12,17 +12,16 @@ namespace staff {
 
 struct NavigationDestination {
   glm::vec3 Position;
-  std::optional<glm::quat> Rotation = {};  // to take on arrival
+  std::optional<glm::quat> Rotation = {};  // on arrival
   bool Sits = false;
   bool operator==(const NavigationDestination&) const = default;
 };
 
-// Between a person's tree and his figure: the tree says where to go, the figure walks there and says when he has arrived, or
-// that there is no way.
+// Connects a person's tree and figure. The tree sets a destination; the figure walks there and reports whether it got there.
 class BaseActorState {
  public:
   const foundation::ReactiveProperty<std::optional<NavigationDestination>>& CurrentDestination() const { return destination_; }
-  void SetDestination(const std::optional<NavigationDestination>& destination) { destination_.Set(destination); }  // empty: he stands still
+  void SetDestination(const std::optional<NavigationDestination>& destination) { destination_.Set(destination); }  // empty to stop
 
   const foundation::IObservable<foundation::Unit>& OnDestinationReached() const { return reached_; }
   void TriggerDestinationReached() {

@@ -7,8 +7,8 @@
 
 namespace staff {
 
-// The staff of one area. Crews are counted in the two garages only, in the order in which activities were first seen:
-// a loaded station hands its crews out in that order.
+// The staff of one area. Only the two garages have crews. Activities keep the order in which they first occurred; after loading, people
+// take them from the end.
 struct StaffSavegame {
   int StaffAmount = 0;
   foundation::Dictionary<EmergencyStaffActivity, int> CrewCountByActivity;

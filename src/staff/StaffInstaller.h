@@ -4,18 +4,18 @@
 
 namespace staff {
 
-// For one savegame: how the people of a station are stored.
+// Binds the stored staff, for a savegame.
 struct StaffPersistenceInstaller {
   static void Install(foundation::Context& savegame);
 };
 
-// For one level: its people, where they wait and work, and how they are hired.
+// Binds the people of a level, their queues and their hiring.
 struct StaffInstaller {
   static void Install(foundation::Context& level);
 };
 
-// For one level whose stations stand in its scene: the people as one sees them. After the models above, and after the views of the
-// stations and the calls, phones and vehicles.
+// Binds the people's figures, for a level with a scene. Install it after the models of staff, calls, phones and vehicles, and after the
+// stations' views.
 struct StaffFiguresInstaller {
   static void Install(foundation::Context& level);
 };

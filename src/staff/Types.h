@@ -1,12 +1,12 @@
-// The crews. The numbers are stored in savegames: never change one.
+// The numbers are stored in savegames: never change one.
 #pragma once
 
 namespace staff {
 
-// Where somebody stands on the way from call to call. Only who idles can be sent out.
+// A crew member's progress from call to call. Only an idling one can be sent out.
 enum class EmergencyStaffState { Idling = 0, Deploying = 1, Deployed = 2, Cooldown = 3 };
 
-// What he does meanwhile.
+// A crew member's activity within a state.
 enum class EmergencyStaffActivity { Idle = 0, Equip = 1, Garage = 2, Unequip = 3, Cooldown = 4 };
 
 }  // namespace staff

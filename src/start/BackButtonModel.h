@@ -1,4 +1,4 @@
-// The back key closes the top panel. Without one it asks before the game ends, but not in the middle of a battle.
+// The back key closes the top panel. Without a panel it asks before the game ends, except during a battle.
 #pragma once
 
 #include "app/Interfaces.h"

@@ -1,4 +1,4 @@
-// For developers: the game under another version.
+// Developer option to change the game's version.
 #pragma once
 
 #include "app/BuildInfoProvider.h"
@@ -12,7 +12,7 @@ class BuildOptions final : public foundation::Implements<debug::IOptions> {
 
   std::vector<debug::Option> Options() override {
     const auto write = [this](const std::string& version) { build_.SetCheatVersion(version); };
-    return {{"Build", "Version", debug::Text{[this] { return build_.Version(); }, write}}};  // empty: the real one
+    return {{"Build", "Version", debug::Text{[this] { return build_.Version(); }, write}}};  // empty for the real one
   }
 
  private:

@@ -1,4 +1,4 @@
-// Brings up the city that the player left.
+// Loads the city in which the player left the game.
 #pragma once
 
 #include "app/Interfaces.h"

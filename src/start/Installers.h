@@ -1,10 +1,10 @@
-// What each context of the game holds. Its file shows that from top to bottom; a feature binds its own things in an installer.
+// One installer for each context of the game. Its file lists the contents; features bind their classes in their own installers.
 //
 //   project        the whole run
 //     loading screen   while something loads
 //     savegame     from one savegame to the next
 //       game       from one reload to the next
-//         level    while its city is shown
+//         level    while its city is the current one
 #pragma once
 
 #include "foundation/Forward.h"

@@ -4,7 +4,7 @@
 
 namespace start {
 
-// For the whole run: what the game asks of the services by itself. It makes this device known there and follows the calendar.
+// For the whole run: registers this device at the services and follows the calendar of events.
 struct LiveOpsInstaller {
   static void Install(foundation::Context& project);
 };

@@ -1,4 +1,4 @@
-// Binds whatever lies over the map.
+// Binds everything that is drawn over the map.
 #pragma once
 
 #include <filesystem>
@@ -7,13 +7,13 @@
 
 namespace start {
 
-// For the whole run: the interface itself, panels, banner, screen fade, mails to support. What draws the city is bound before it,
-// to be behind it. Needs the FeedbackConfig.
+// For the whole run: the interface, panels, banner, screen fade, support mails. Bind it after the world, so that the world is drawn behind
+// it. Needs the FeedbackConfig.
 struct PanelFrameworkInstaller {
   static void Install(foundation::Context& project, const std::filesystem::path& assets);
 };
 
-// For the game: whatever hangs over the map, and texts that float over it and over panels. Needs an IMapProjection.
+// For the game: elements attached to the map, and texts that float over the map and panels. Needs an IMapProjection.
 struct FloatingTextInstaller {
   static void Install(foundation::Context& game);
 };

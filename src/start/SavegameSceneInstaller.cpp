@@ -28,9 +28,9 @@ namespace start {
 
 void SavegameSceneInstaller::Install(foundation::Context& savegame) {
   savegame::SavegameInstaller::Install(savegame);
-  if (!savegame.TryGet<savegame::Savegame>()) return;  // the player reads why
+  if (!savegame.TryGet<savegame::Savegame>()) return;  // the player is told why
 
-  // Fast-forwarded games go on where the last one ended, even if that is ahead of the real time.
+  // A fast-forwarded game continues at the time of its last save, even if that is ahead of the real time.
   savegame::SavegameData& data = savegame.Get<savegame::Savegame>().Data;
   if (auto* clock = savegame.TryGet<foundation::ManualClock>()) clock->SetUtcNow(std::max(clock->UtcNow(), LastSave(data)));
   FollowClock(data, savegame.Get<foundation::IClock>().UtcNow());

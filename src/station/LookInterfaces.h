@@ -1,4 +1,4 @@
-// What shows an item: models, written in assets/models/furniture.txt and vehicles.txt, and on panels its name and icon.
+// Models, names and icons of items. The models are in assets/models/furniture.txt and vehicles.txt.
 #pragma once
 
 #include <string>
@@ -12,9 +12,9 @@ namespace station {
 struct AreaInfoPanelConfig;
 struct AreaItemSettings;
 
-std::string GetModels(city::EmergencyVehicleType vehicle);  // what they are called in assets/models, without their looks: "fire_truck"
+std::string GetModels(city::EmergencyVehicleType vehicle);  // their name in assets/models without the look's number: "fire_truck"
 
-// Some crews drive out in boats: that is GarageBoat, in its terms and icons.
+// Stations can have other vehicles. A boat, for example, has the name and icon GarageBoat.
 AreaItemSettings GetItemSettings(const AreaInfoPanelConfig& config, const city::CitySettingsBase& city, const AreaId& area, int itemType);
 std::string GetAreaName(const city::CitySettingsBase& city, const AreaId& area);  // a term
 std::string GetAreaIcon(const AreaInfoPanelConfig& config, const city::CitySettingsBase& city, const AreaId& area);

@@ -66,7 +66,7 @@ void CityDataInstaller::Install(foundation::Context& level, city::CityId activeC
 }
 
 void StatsInstaller::Install(foundation::Context& level) {
-  // What is made first ends first: nobody sees the stats shrink while the items of an ending level go.
+  // Made first, so it ends first: otherwise subscribers would see the stats shrink while the level's items end.
   level.BindAtOnce<FireStationStatsModelPool>();
   level.Bind<StatBoosterCalculator>();
   level.Bind<BonusTree>();

@@ -56,7 +56,7 @@ StatValueType GetValueType(StatType stat) {
 }
 
 bool IsStaffSlotStat(StatType stat) {
-  GetValueType(stat);  // refuses a number that is no stat
+  GetValueType(stat);  // throws std::out_of_range for an unknown number
   return stat == StatType::PhoneOperatorSlotsAmount || stat == StatType::FirefighterSlotsAmount || stat == StatType::ParamedicSlotsAmount;
 }
 

@@ -1,4 +1,4 @@
-// What the other folders ask of the water station. Only a level whose city has one binds these: take them as pointers.
+// Interfaces of the water station for the other folders. Take them as pointers: a city without a water station doesn't bind them.
 #pragma once
 
 #include <glm/vec3.hpp>
@@ -15,12 +15,12 @@ class IUpgradeableItem;
 class IWaterStationModel {
  public:
   virtual ~IWaterStationModel() = default;
-  // The refill stations that have been bought, in that order. Each has a lane.
+  // The refill stations that have been bought. Each has a lane.
   virtual const foundation::ReactiveCollection<IUpgradeableItem*>& UnlockedLanes() const = 0;
   virtual const std::vector<IUpgradeableItem*>& GetUpgradeableItemsByType(WaterStationItemType type) const = 0;
 };
 
-// Where it stands in the city.
+// The water station on the map.
 class IWaterStationView {
  public:
   virtual ~IWaterStationView() = default;
@@ -28,12 +28,12 @@ class IWaterStationView {
   virtual const foundation::ReactiveProperty<bool>& IsInCameraProximity() const = 0;
 };
 
-// Its bubble at the edge of the screen: a tap flies there.
+// The water station's bubble in the HUD. A tap on it moves the camera there.
 class IWaterStationBubbleView {
  public:
   virtual ~IWaterStationBubbleView() = default;
   virtual engine::Button& BubbleButton() = 0;
-  virtual engine::Element& TutorialAnchor() = 0;  // for an arrow
+  virtual engine::Element& TutorialAnchor() = 0;  // for the arrows of tutorials
 };
 
 }  // namespace station

@@ -1,4 +1,4 @@
-// What the other folders ask of the tables.
+// Interfaces of the tables for the other folders.
 #pragma once
 
 #include <functional>
@@ -13,13 +13,13 @@
 
 namespace tables {
 
-// The designers' tables. The sheet Garage of the city with the data prefix DesertCity is another one than that of IdleCity;
-// sheets that all cities share have an empty prefix.
+// The designers' tables. Each city has its own sheets in the folder named by its data prefix, such as DesertCity. Sheets that all cities
+// share have an empty prefix.
 class IImportEntityProvider {
  public:
   virtual ~IImportEntityProvider() = default;
 
-  // Empty when there is no such sheet. Nothing is kept: every call reads anew.
+  // Empty if there is no such sheet. Every call reads the file again.
   template <typename Row>
   std::optional<foundation::Sheet<Row>> GetEntity(std::string_view prefix) const {
     const std::optional<SheetText> sheet = Load(prefix, Row::Sheet);
@@ -27,7 +27,7 @@ class IImportEntityProvider {
     return foundation::ReadSheet<Row>(sheet->Text, sheet->File);
   }
 
-  // A sheet that all cities share. Throws when there is none.
+  // A sheet that all cities share. Throws if it is missing.
   template <typename Row>
   foundation::Sheet<Row> GetSharedEntity() const {
     auto sheet = GetEntity<Row>("");
@@ -35,7 +35,7 @@ class IImportEntityProvider {
     return std::move(*sheet);
   }
 
-  // The same, by what tells its rows apart: a column, or a function of the row. Throws when a key occurs twice, too.
+  // The rows of a shared sheet by their key: a column, or a function of the row. Throws if the sheet is missing or a key occurs twice.
   template <typename Row, typename Key>
   auto GetRowsBy(Key key) const {
     const foundation::Sheet<Row> sheet = GetSharedEntity<Row>();

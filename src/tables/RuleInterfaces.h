@@ -1,4 +1,4 @@
-// What a city's tables must obey for the game to run at all. A table that doesn't is refused when it is built.
+// Checks of the cities' tables. The game can't run with a table that breaks a rule, so the checks throw.
 #pragma once
 
 #include <stdexcept>
@@ -23,7 +23,7 @@ void RequireUnique(bool isNew, const foundation::Sheet<Row>& sheet, std::size_t 
   Require(isNew, sheet, index, column, "an earlier row is for the same");
 }
 
-// A price below 0 would pay whoever buys.
+// A price below 0 would pay the player for buying.
 template <typename Row>
 void RequireCost(double cost, const foundation::Sheet<Row>& sheet, std::size_t index, std::string_view column = "Cost") {
   Require(cost >= 0, sheet, index, column, "must not be below 0");

@@ -1,4 +1,4 @@
-// What the other folders ask of the tutorials.
+// Interfaces of the tutorials for the other folders.
 #pragma once
 
 namespace tutorials {

@@ -7,7 +7,7 @@ namespace tutorials {
 struct TutorialPersistenceInstaller {
   static void Install(foundation::Context& savegame);
 };
-// Everything that shows the player round.
+// For a level's context: all tutorials.
 struct TutorialInstaller {
   static void Install(foundation::Context& level);
 };

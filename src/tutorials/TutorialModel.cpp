@@ -45,11 +45,11 @@ void TutorialModel::Initialize() {
       foundation::IfTrue(mode_.CanEnter(id_)).First().Subscribe(step_, [this] { Begin(); });
     });
   };
-  StartEvent(step_).Then(step_, begin, [](const std::exception_ptr&) {});  // never, then
+  StartEvent(step_).Then(step_, begin, [](const std::exception_ptr&) {});  // an error means never
 }
 
 void TutorialModel::Begin() {
-  if (isCompleted_.Value()) return step_.Reset();  // meanwhile somebody else has said so
+  if (isCompleted_.Value()) return step_.Reset();  // completed by other code while it waited
   steps_ = GetTutorialSteps(tutorial_);
   mode_.Enter(id_);
   foundation::OnDisposal(tutorial_, [this] { mode_.Leave(id_, isEnding_); });
@@ -61,11 +61,11 @@ void TutorialModel::StartStep(int index) {
   step_.Reset();
   stepIndex_.Set(index);
   if (index == static_cast<int>(steps_.size())) return Complete();
-  const TutorialStep step = steps_[static_cast<std::size_t>(index)];  // it may throw the list away
+  const TutorialStep step = steps_[static_cast<std::size_t>(index)];  // a copy, because the step may replace steps_
   auto& run = foundation::MakeOwned<TutorialStepRun>(step_, *this);
   try {
     step(run);
-  } catch (...) {  // a player who can't go on could do nothing at all
+  } catch (...) {  // skips the step, or the player would be stuck
     dependencies_.Logger.Error(std::current_exception(), "{} passes over step {}", foundation::EnumName(id_), index);
     run.Complete();
   }
@@ -73,7 +73,7 @@ void TutorialModel::StartStep(int index) {
 
 void TutorialModel::Complete() {
   step_.Reset();
-  isCompleted_.Set(true);  // first: leaving the mode may save
+  isCompleted_.Set(true);  // first, because leaving the mode may save
   End();
   state_.Set(TutorialExecutionState::Completed);
 }

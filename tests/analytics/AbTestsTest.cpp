@@ -40,7 +40,7 @@ TEST(AbTestParser, ReadsWhatServersMaySay) {
   struct Case {
     const char* Entry;
     Json Value;
-    const char* Problem;  // null: it can be read
+    const char* Problem;  // null if the value is valid
   };
   for (const auto& [entry, value, problem] : std::vector<Case>{
            {"Name", "", "\"Name\" is missing"},
@@ -141,7 +141,7 @@ struct FakeSdk final : foundation::Implements<reports::IDataPlatformSdk> {
   std::vector<int> Triggers;
 };
 
-// The makers answer as they like.
+// The server may answer anything.
 TEST(OrvaneClient, AsksInEachSessionForTheTestThatThePlayerIsIn) {
   play::Game game;
   FakeServer server;

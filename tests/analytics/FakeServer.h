@@ -1,4 +1,4 @@
-// The servers of the makers, which a test answers for.
+// The developers' servers; the test gives the answers.
 #pragma once
 
 #include <gtest/gtest.h>
@@ -21,7 +21,7 @@ struct FakeServer final : foundation::Implements<engine::IHttpClient> {
   void Send(foundation::IDisposer&, engine::HttpRequest request, std::function<void(const engine::HttpResponse&)> onAnswer) override {
     Questions.push_back({std::move(request), std::move(onAnswer)});
   }
-  // The next question that begins like this.
+  // Answers the first open request whose URL begins like this.
   void Answer(std::string_view url, const engine::HttpResponse& answer) {
     const auto asked = std::ranges::find_if(Questions, [&](const Question& one) { return one.Request.Url.starts_with(url); });
     ASSERT_NE(asked, Questions.end()) << "nobody asked for " << url;

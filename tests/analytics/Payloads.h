@@ -1,4 +1,4 @@
-// What economy models need to say what was paid for, in tests that don't read it.
+// What economy models need to report purchases, in tests that don't check the reports.
 #pragma once
 
 #include "analytics/story/EconomyTransactionPayloadFactory.h"

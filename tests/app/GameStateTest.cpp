@@ -101,7 +101,7 @@ TEST_F(GameStateTest, TheGameIsIdleAfterTenQuietFrames) {
 TEST_F(GameStateTest, PopupsComeOneAfterTheOtherEvenWhenOneFails) {
   auto third = Offers.Create(3), first = Offers.Create(1), second = Offers.Create(2);
   PassFrames(8);
-  EXPECT_THAT(Offers.Shown, IsEmpty()) << "he hasn't been shown round";
+  EXPECT_THAT(Offers.Shown, IsEmpty()) << "the introduction isn't completed";
   Lessons.HasLearned.Set(true);
   PassFrames(8);
   EXPECT_THAT(Offers.Shown, ElementsAre(1));

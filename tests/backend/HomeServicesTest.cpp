@@ -18,7 +18,7 @@ namespace {
 using engine::HttpRequest;
 using engine::HttpResponse;
 
-// Says what it was asked.
+// Answers with what it received.
 struct Echo final : foundation::Implements<IHomeService> {
   std::vector<HomeRoute> Routes() override {
     return {{"GET", "/games/*/players/*",
@@ -81,7 +81,7 @@ TEST_F(HomeServicesTest, AnswerInTheNextFrameIfSomebodyIsThere) {
   EXPECT_EQ(answers, 1);
 }
 
-// The game says "safe" when the answer comes, and the frame doesn't wait for the disk.
+// The panel says "safe" when the answer comes, and no frame waits for the disk.
 TEST_F(HomeServicesTest, ACopyIsOnTheDiskWhenTheAnswerComes) {
   const savegame::TestFolder folder;
   engine::DataFolder data(folder.Path);

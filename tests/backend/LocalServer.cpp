@@ -16,14 +16,14 @@ using engine::HttpResponse;
 
 namespace {
 
-// A thread for each connection, so that those which say nothing hold up nobody. They are given up after some seconds.
+// Uses a thread for each connection, so that a silent one doesn't block the others. It times out after some seconds.
 class Connections final : public httplib::TaskQueue {
  public:
   void enqueue(std::function<void()> serve) override {
     std::erase_if(served_, [](const auto& one) { return one.wait_for(std::chrono::seconds(0)) == std::future_status::ready; });
     served_.push_back(std::async(std::launch::async, std::move(serve)));
   }
-  void shutdown() override { served_.clear(); }  // waits for them
+  void shutdown() override { served_.clear(); }  // waits for all connections
 
  private:
   std::vector<std::future<void>> served_;
@@ -41,7 +41,7 @@ struct LocalServer::State {
       if (!owner->IsDisposed()) answer(request).Then(*owner, [promise](const HttpResponse& found) { promise->set_value(found); });
     });
     HttpResponse answer;
-    while (!IsEnding && answer.Status == 0)  // an answer of 0 keeps the client waiting
+    while (!IsEnding && answer.Status == 0)  // with status 0, the client keeps waiting
       if (future.valid() && future.wait_for(std::chrono::milliseconds(10)) == std::future_status::ready)
         answer = future.get();
       else
@@ -75,7 +75,7 @@ LocalServer::LocalServer(foundation::IDispatcher& dispatcher, Answerer answer, i
   httplib::Server& server = state_->Server;
   const auto serve = [state = state_.get()](const httplib::Request& asked, httplib::Response& response) { state->Serve(asked, response); };
   server.new_task_queue = [] { return new Connections; };
-  server.set_payload_max_length(foundation::MaxPayloadBytes);  // no game could read more
+  server.set_payload_max_length(foundation::MaxPayloadBytes);  // the limit of the game's own readers
   constexpr const char* everything = ".*";
   server.Get(everything, serve).Post(everything, serve).Put(everything, serve);
   constexpr const char* thisDevice = "127.0.0.1";
@@ -86,7 +86,7 @@ LocalServer::LocalServer(foundation::IDispatcher& dispatcher, Answerer answer, i
   if (port < 0) throw std::runtime_error("The port of the services is taken");
   state_->Port = port;
   state_->Thread = std::thread([&server] { server.listen_after_bind(); });
-  while (!server.is_running()) std::this_thread::sleep_for(std::chrono::milliseconds(1));  // a stop before that would be lost
+  while (!server.is_running()) std::this_thread::sleep_for(std::chrono::milliseconds(1));  // stop() has no effect before the server runs
 }
 
 LocalServer::~LocalServer() {

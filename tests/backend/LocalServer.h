@@ -1,9 +1,9 @@
-// A real HTTP server that only this device can reach. Whoever makes it says what it answers, on his own thread, in a frame step.
+// A real HTTP server that only this device can reach. It calls the answerer on the main thread, in a frame step.
 //
 //   LocalServer server(dispatcher, [](const HttpRequest& request) { return HttpResponse{.Status = 200, .Body = "Hello"}; });
 //   http.Send(disposer, {.Url = server.Url() + "/greeting"}, ...);
 //
-// It behaves badly if asked to: a status of 0 is no answer at all, and a Content-Length above the length of the body breaks off there.
+// It can simulate faults: with status 0 it never answers, and with a Content-Length above the body's length the connection breaks off.
 #pragma once
 
 #include <functional>
@@ -20,7 +20,7 @@ class LocalServer {
  public:
   using Answerer = std::function<HomeAnswer(const engine::HttpRequest&)>;
 
-  LocalServer(foundation::IDispatcher& dispatcher, Answerer answer, int port = 0);  // any free port when 0
+  LocalServer(foundation::IDispatcher& dispatcher, Answerer answer, int port = 0);  // any free port if 0
   ~LocalServer();
   LocalServer(const LocalServer&) = delete;
   LocalServer& operator=(const LocalServer&) = delete;

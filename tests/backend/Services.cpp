@@ -1,9 +1,9 @@
-// Offers the services that the game brings along to several games at once, on this device only:
+// Offers the built-in services to several games at once, on this device only:
 //
 //   firehouse_services --data /tmp/services &
 //   firehouse --data /tmp/first --services http://localhost:8642
 //
-// With FIREHOUSE_SERVICES_KEY it answers only those who know the key.
+// With FIREHOUSE_SERVICES_KEY, all requests except those for the time need the key.
 #include <cstdio>
 #include <cstdlib>
 
@@ -28,7 +28,7 @@ class ServedServices {
             },
             8642) {
     fmt::print("The services are at {}\n", server_.Url());
-    std::fflush(stdout);  // whoever waits for this line may read it from a file
+    std::fflush(stdout);  // a script may wait for this line in a file
   }
 
  private:

@@ -1,4 +1,4 @@
-// The clients of the services, each against a real server: as players meet them, and as they had better not.
+// The clients of the services against a real server, with valid and invalid responses.
 #include <fmt/ranges.h>
 #include <gmock/gmock.h>
 #include <netinet/in.h>
@@ -53,7 +53,7 @@ struct NoNetwork final : foundation::Implements<app::INetworkConnectionProvider>
   foundation::ReactiveProperty<engine::NetworkReachability> State;
 };
 
-// The game as far as its services see it. Another one on the same folder is the next start.
+// The part of the game that uses the services. Another one on the same folder is the next start.
 class Device {
  public:
   Device(const std::filesystem::path& folder, const std::string& server, bool followsCalendar = false,
@@ -95,7 +95,7 @@ class Device {
   engine::DataFolder folder_;
 };
 
-// "" while nobody knows.
+// Empty until the promise is settled.
 std::shared_ptr<std::string> Outcome(Device& device, const foundation::Promise<>& promise) {
   auto outcome = std::make_shared<std::string>();
   promise.Then(
@@ -128,7 +128,7 @@ class ServicesTest : public testing::Test {
     if (request.Method == "POST") requests_.push_back(request);
     return nextAnswer_ ? HomeAnswer(*nextAnswer_) : home_.Get<HomeServices>().Answer(request);
   }
-  // In the time of the real world, as the answers come from there. The limit only ends a test that would fail anyway.
+  // Waits in real time, because the server does. The limit only ends a test that has failed anyway.
   bool PassUntil(Device& device, const std::function<bool()>& holds) {
     for (int i = 0; i < 60'000 && !holds(); ++i) {
       std::this_thread::sleep_for(std::chrono::milliseconds(1));
@@ -143,14 +143,14 @@ class ServicesTest : public testing::Test {
     return *outcome;
   }
 
-  const savegame::TestFolder place_;  // goes last: the services may still be writing
+  const savegame::TestFolder place_;  // destroyed last, because the services may still be writing
   const std::filesystem::path& folder_ = place_.Path;
   foundation::FakeFrames frames_;
   std::optional<engine::DataFolder> data_;
   foundation::Context home_;
   std::vector<HttpRequest> requests_;
-  std::optional<HttpResponse> nextAnswer_;  // instead of a sensible one
-  std::string calendar_;                    // instead of the built-in one
+  std::optional<HttpResponse> nextAnswer_;  // replaces the usual response
+  std::string calendar_;                    // replaces the built-in calendar
   LocalServer server_{frames_.Dispatcher, [this](const HttpRequest& request) { return Answer(request); }};
 };
 
@@ -218,7 +218,7 @@ TEST_F(ServicesTest, NonsenseIsNoPlayerAndStaysOutOfTheLog) {
       return std::ranges::any_of(device.Frames.Logger.Messages, [](const auto& text) { return text.starts_with("[ServerCall]"); });
     };
     EXPECT_TRUE(PassUntil(device, hasFailed));
-    device.Frames.Pass(5);  // then it tries once more
+    device.Frames.Pass(5);  // until the next attempt
     EXPECT_TRUE(PassUntil(device, [&] { return !outcome->empty(); }));
     EXPECT_THAT(*outcome, HasSubstr(expected));
     EXPECT_EQ(std::exchange(requests_, {}).size(), 2u);
@@ -308,7 +308,7 @@ TEST_F(ServicesTest, AnAccountBringsItsPlayerToAnotherDevice) {
     const auto outcome =
         Outcome(device, device.Project.Get<IDunmereAccountsService>().RegisterAccount(AuthenticationProvider::google, account));
     if (!PassUntil(device, [&] { return !outcome->empty() || !device.Frames.Logger.Messages.empty(); })) return std::string("nothing");
-    device.Frames.Pass(5);  // a refusal is asked again
+    device.Frames.Pass(5);  // a refused request is repeated
     PassUntil(device, [&] { return !outcome->empty(); });
     return *outcome;
   };
@@ -337,7 +337,7 @@ TEST_F(ServicesTest, LinkingCanBeTriedOutWithoutAPhone) {
     DunmereAccountLinkService links(device->Project.Get<IDunmereAccountsService>(), phone, device->Frames.Logger, device->Frames.Owner);
     const auto outcome = Outcome(*device, links.LinkAccounts());
     EXPECT_TRUE(PassUntil(*device, [&] { return !outcome->empty() || !device->Frames.Logger.Messages.empty(); }));
-    device->Frames.Pass(5);  // a refusal is asked again
+    device->Frames.Pass(5);  // a refused request is repeated
     EXPECT_TRUE(PassUntil(*device, [&] { return !outcome->empty(); }));
     EXPECT_EQ(*outcome, "done");
   }
@@ -497,13 +497,13 @@ TEST_F(ServicesTest, TheBuiltInOnesLeaveOtherHostsToTheNetwork) {
   EXPECT_EQ(heard, "from outside");
 }
 
-// Connects to a server of this device and says nothing.
+// Connects to a server of this device and sends nothing.
 struct SilentConnection {
   explicit SilentConnection(const std::string& url) : Id(::socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0)) {
     const auto port = static_cast<std::uint16_t>(std::stoi(url.substr(url.rfind(':') + 1)));
     const sockaddr_in address{.sin_family = AF_INET, .sin_port = htons(port), .sin_addr = {htonl(INADDR_LOOPBACK)}, .sin_zero = {}};
     EXPECT_EQ(::connect(Id, reinterpret_cast<const sockaddr*>(&address), sizeof address), 0);
-    std::this_thread::sleep_for(std::chrono::milliseconds(2));  // only so many may come at once
+    std::this_thread::sleep_for(std::chrono::milliseconds(2));  // the server accepts only a few connections at once
   }
   ~SilentConnection() { ::close(Id); }
   SilentConnection(const SilentConnection&) = delete;

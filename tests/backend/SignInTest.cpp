@@ -81,7 +81,7 @@ TEST_F(SignInTest, ThePhonesAccountIsThePlayersChoice) {
   EXPECT_FALSE(service.IsAuthenticated().Value());
 }
 
-// Fails as often as told.
+// Fails the given number of times.
 struct Server final : engine::IHttpClient {
   void Send(foundation::IDisposer&, engine::HttpRequest, std::function<void(const HttpResponse&)> onAnswer) override {
     onAnswer({.Status = Failures-- > 0 ? 500 : 200, .Body = "page"});

@@ -59,7 +59,7 @@ TEST_F(Captains, HelpOnlyWhereTheyCan) {
     int Captain;
     AreaType Room;
     StatType Stat;
-    double Exponent;  // of what the captain brings; 0: nothing
+    double Exponent;  // of the bonus factor; 0 for no effect
   } cases[] = {
       {1, AreaType::Garage, StatType::ResolutionDuration, -1},
       {1, AreaType::Kitchen, StatType::KitchenDuration, 0},
@@ -97,7 +97,7 @@ TEST_F(Captains, KeepTheirPlacesInAllCities) {
   EXPECT_FALSE(first.Effect().IsActive().Value()) << "in another city";
   const auto& garage = Pool().ObserveAssignedAtCurrentGameLevel({1, AreaType::Garage});
   const auto& kitchen = Pool().ObserveAssignedAtCurrentGameLevel({1, AreaType::Kitchen});
-  EXPECT_EQ(kitchen.Value(), nullptr) << "nobody knows the stranger";
+  EXPECT_EQ(kitchen.Value(), nullptr) << "captain 99 doesn't exist";
   EXPECT_EQ(std::ranges::count_if(city_.Frames.Logger.Messages, [](const auto& line) { return line.find("captain 99") != line.npos; }), 1);
 
   Hire(1, AreaType::Garage);

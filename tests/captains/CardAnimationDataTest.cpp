@@ -27,7 +27,7 @@ TEST(CardAnimationData, HasAStepForEachLevelThatTheCardsReachInto) {
       {4, 2, 2, false, {{2, 1, 2, 4}}},
       {0, 1, 0, false, {{0, 0, 1, 1}, {1, 0, 0, 2}}},
       {4, 3, 2, true, {{2, 1, 3, 4}}},
-      {4, 9, 2, true, {{2, 1, 3, 4}}},  // more than he needs
+      {4, 9, 2, true, {{2, 1, 3, 4}}},  // more than the captain needs
       {7, 2, 3, true, {}},
   };
   for (const Case& one : cases) {

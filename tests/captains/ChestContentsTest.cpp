@@ -1,4 +1,4 @@
-// What chests hold.
+// The contents of chests.
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
@@ -27,7 +27,7 @@ std::map<CaptainRarity, int> CountCards(const std::vector<CollectibleGain>& gain
   return cards;
 }
 
-// Cards as the tables promise them, for a player who owns nobody yet.
+// On average, chests match the tables for a player without captains.
 TEST(ChestContents, KeepWhatTheTablesPromise) {
   constexpr int Openings = 20000;
   tables::ImportEntityProvider tables({ProjectFolder("/assets/data")});
@@ -73,7 +73,7 @@ TEST(ChestContents, KeepWhatTheTablesPromise) {
 struct Case {
   const char* What;
   const char* Chest;  // parts, different captains
-  const char* Loot;   // rarity, certain, least and greatest number
+  const char* Loot;   // rarity, guaranteed cards, lowest and highest roll
   std::vector<CaptainCollectible> Captains;
   std::map<CaptainRarity, int> Cards;
   std::size_t Different;
@@ -81,7 +81,7 @@ struct Case {
 
 TEST(ChestContents, FitWhoCanStillTakeCards) {
   const Case cases[] = {
-      {"nobody", "10,3", "1,1,0,1,90\n1,2,3,91,100\n", {}, {}, 0},
+      {"no captains", "10,3", "1,1,0,1,90\n1,2,3,91,100\n", {}, {}, 0},
       {"all that is left", "10,3", "1,1,0,1,90\n1,2,3,91,100\n", {{1, Common, 4}, {2, Rare, 5}}, {{Common, 4}, {Rare, 5}}, 2},
       {"a certain card without room", "10,3", "1,1,0,1,100\n1,2,3,101,101\n", {{1, Common, 90}, {2, Rare, 2}}, {{Common, 8}, {Rare, 2}}, 2},
       {"more certain cards than cards", "4,3", "1,1,3,1,90\n1,2,3,91,100\n", {{1, Common, 90}, {2, Rare, 90}}, {{Common, 3}, {Rare, 3}}, 2},

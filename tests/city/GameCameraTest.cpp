@@ -47,7 +47,7 @@ class GameCameraTest : public testing::Test {
 
   void Pass(double seconds) { frames_.Pass(seconds, Frame); }
   void Touch(Kind what, glm::vec2 place, int finger = 0) { input_.HandlePointer({what, finger, place}); }
-  // So long that the map can follow.
+  // Slowly enough for the map to follow.
   void Drag(glm::vec2 from, glm::vec2 way, int frames = 30) {
     Touch(Kind::Down, from);
     for (int i = 1; i <= frames; ++i) {
@@ -104,7 +104,7 @@ TEST_F(GameCameraTest, TheMapGlidesOnAndSlowsDown) {
   EXPECT_LT(hard, 25 / -std::log(config_.DecelerationFactor) * 60 / 50) << "there is a greatest speed";
   EXPECT_GT(glideAfter(100, 15, 0), 1);
   EXPECT_LT(glideAfter(100, 15, 0), hard / 2) << "a gentle flick";
-  EXPECT_EQ(glideAfter(300, 7, 0.15), 0) << "who rests before letting go wants it to stay";
+  EXPECT_EQ(glideAfter(300, 7, 0.15), 0) << "a finger that rests before it lifts stops the map";
 
   for (const float x : {360.f, 200.f}) Touch(x == 360 ? Kind::Down : Kind::Move, {x, 640});
   Touch(Kind::Up, {200, 640});
@@ -267,7 +267,7 @@ town =
   EXPECT_FLOAT_EQ(tap(22), 25) << "the panel talks about what is in sight";
   around_.PanelOpen.Set(false);
   view_.SetOrthographicSize(config_.FocusZoom);
-  EXPECT_FLOAT_EQ(tap(24), 25) << "who looks at a room wants to stay there";
+  EXPECT_FLOAT_EQ(tap(24), 25) << "the camera stays close to a room";
 }
 
 TEST_F(GameCameraTest, OneMovementFollowsTheOther) {
@@ -287,7 +287,7 @@ TEST_F(GameCameraTest, OneMovementFollowsTheOther) {
   camera_.MoveTo({0, 0, 0}, 5, engine::Ease::Linear).Then(frames_.Owner, [&] { camera_.MoveTo({5, 0, 0}, 5, engine::Ease::Linear); });
   camera_.MoveTo({30, 0, 0}, 5, engine::Ease::Linear).Then(frames_.Owner, note("beaten"));
   Pass(3);
-  EXPECT_NEAR(view_.Position().x, 5, 0.1) << "the latest wish counts, and nobody waits for ever";
+  EXPECT_NEAR(view_.Position().x, 5, 0.1) << "the latest call counts, and every promise resolves";
   EXPECT_EQ(told, "beaten0 ");
 }
 

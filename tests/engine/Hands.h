@@ -1,4 +1,4 @@
-// The player's fingers and eyes, for tests.
+// Lets tests touch and read the interface like a player.
 #pragma once
 
 #include <algorithm>
@@ -17,7 +17,7 @@ inline void Touch(Interface& interface, PointerEvent::Kind what, glm::vec2 units
   interface.HandlePointer({what, finger, units * interface.Scale()});
 }
 
-// A tap on the middle of what is seen of the element. Whatever lies above it gets the tap instead.
+// Taps the middle of the element. An element that covers it gets the tap instead.
 inline void Tap(Interface& interface, const Element& element) {
   const glm::vec2 middle = element.ScreenFrame().Centre();
   Touch(interface, PointerEvent::Kind::Down, middle);
@@ -38,7 +38,7 @@ inline void Wait(Interface& interface, float seconds) {
   for (float passed = 0; passed < seconds; passed += 1 / 60.f) interface.Update(1 / 60.f);
 }
 
-// Everything that can be read, from back to front and from top to bottom.
+// All visible labels with a text, from back to front.
 inline std::vector<Label*> ReadLabels(const Interface& interface) {
   std::vector<Label*> labels;
   const std::function<void(Element&)> read = [&](Element& element) {
@@ -54,11 +54,11 @@ inline std::vector<std::string> ReadTexts(const Interface& interface) {
   for (const Label* label : ReadLabels(interface)) texts.push_back(label->Text());
   return texts;
 }
-// Where this text stands, in front if there are several.
+// Taps the label with this text; of several, the one in front.
 inline void Tap(Interface& interface, std::string_view text) {
   const std::vector<Label*> labels = ReadLabels(interface);
   const auto found = std::find_if(labels.rbegin(), labels.rend(), [&](const Label* label) { return label->Text() == text; });
-  if (found == labels.rend()) throw std::runtime_error("Nowhere is written " + std::string(text));
+  if (found == labels.rend()) throw std::runtime_error("No label has the text " + std::string(text));
   Tap(interface, **found);
 }
 

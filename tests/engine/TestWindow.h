@@ -9,7 +9,7 @@
 
 namespace engine {
 
-// Stands around what makes the graphics driver work: it keeps some of its memory, which is no leak of ours.
+// Exists during calls of the graphics driver. The driver keeps some memory, which the leak check must ignore.
 struct DriverAtWork {
 #ifdef __SANITIZE_ADDRESS__
   const __lsan::ScopedDisabler NoLeaks;

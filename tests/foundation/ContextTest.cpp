@@ -91,7 +91,7 @@ struct Escort final {
   const Record* record;
 };
 
-// A call pays, or is lost.
+// A call is completed and pays, or it is lost.
 struct ICall : IDisposer {
   virtual const IObservable<Unit>& OnCompleted() const = 0;
   virtual const IObservable<Unit>& OnDisposed() const = 0;
@@ -223,7 +223,7 @@ TEST_F(ContextTest, ACallEndsOnceByItselfAndNotWithItsLevel) {
   EXPECT_THAT(events, ElementsAre("disposed, 1 open", "freed", "freed"));
 }
 
-// The savegame counts the beds of a city. They go when the city is left, and nobody may notice.
+// The savegame stores how many beds a city has. When the player leaves the city, the beds end, but the number must stay.
 TEST_F(ContextTest, ALevelEndsUnheard) {
   struct Beds {
     Beds(double& stored, IDisposer& disposer) {
@@ -294,7 +294,27 @@ TEST_F(ContextTest, OnlyTheSameClassWithTheSameArgumentsIsBoundTwice) {
   EXPECT_THAT(project_.Check(), ElementsAre(HasSubstr("North is bound twice"), HasSubstr("Counter is bound twice")));
 }
 
-// Freed before it was whole: whoever still called it would read freed memory.
+TEST_F(ContextTest, FillsTheStructInWhichAClassListsItsServices) {
+  struct Headquarters {
+    struct Services {
+      IRadio* Radio;
+      IStation& Station;
+      All<IStation> Stations;
+      IStation* Nearest;
+    };
+    explicit Headquarters(const Services& services) : services(services) {}
+    const Services& services;
+  };
+  project_.Bind<Headquarters>();
+  EXPECT_THAT(project_.Check(), ElementsAre(HasSubstr("IStation")));
+  project_.Bind<North>();
+  const auto& services = project_.Get<Headquarters>().services;
+  EXPECT_EQ(services.Radio, nullptr);
+  EXPECT_EQ(services.Nearest, &services.Station);
+  EXPECT_EQ(services.Stations.size(), 1u);
+}
+
+// An object whose constructor throws is freed. Its subscriptions must end, or they would read freed memory.
 TEST_F(ContextTest, NobodyCallsWhatCouldNotBeMade) {
   struct Bell {
     Subject<> Rings;

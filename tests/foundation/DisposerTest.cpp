@@ -58,7 +58,7 @@ TEST_F(DisposerTest, ALifecycleBeginsAnewUntilItsParentEnds) {
   EXPECT_THAT(ended_, ElementsAre(1, 2, 3));
 }
 
-// Leaving one state enters the next: what belongs to that one stays.
+// The end of one state begins the next one, whose items must stay.
 TEST_F(DisposerTest, WhatComesDuringAResetEndsWithTheNextOne) {
   CustomLifecycle lifecycle(parent_);
   OnDisposal(lifecycle, [&] {
@@ -72,7 +72,7 @@ TEST_F(DisposerTest, WhatComesDuringAResetEndsWithTheNextOne) {
   EXPECT_THAT(ended_, ElementsAre(1, 2));
 }
 
-// A button that closes the level it stands in: what follows on the stack still reads valid memory.
+// A button may close the level that contains it. Code that is still on the call stack must read valid memory.
 TEST_F(DisposerTest, MemoryLastsUntilTheFrameIsOver) {
   auto& level = MakeOwned<Disposer>(parent_);
   auto clicks = std::make_shared<Subject<>>();

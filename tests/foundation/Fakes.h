@@ -1,4 +1,4 @@
-// Stand-ins for what the world outside would provide.
+// A logger that tests can read, and frames that they control.
 #pragma once
 
 #include <string>
@@ -9,7 +9,7 @@
 
 namespace foundation {
 
-// Keeps every message, with its error behind a colon.
+// Keeps every message, followed by its error.
 struct FakeLogger final : Implements<ILogger> {
   bool IsEnabled(LogLevel) const override { return true; }
   void Log(LogLevel, std::string_view message, const std::exception_ptr& error) override {
@@ -18,9 +18,9 @@ struct FakeLogger final : Implements<ILogger> {
   std::vector<std::string> Messages;
 };
 
-// Frames that pass when a test says so.
+// Frames that pass only when the test calls Pass or Next.
 struct FakeFrames {
-  // As many frames as the time takes, each of the given length.
+  // Lets the time pass in frames of the given length.
   void Pass(double seconds, double frame = 0.1) {
     for (const Ticks end = Clock.Elapsed() + FromSeconds(seconds); Clock.Elapsed() < end;) {
       Clock.Advance(std::min(FromSeconds(frame), end - Clock.Elapsed()));

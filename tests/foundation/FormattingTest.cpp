@@ -1,4 +1,4 @@
-// NumberFormatter, RateFormatter, TimeFormatter, and what Localization.h makes of them.
+// NumberFormatter, TimeFormatter, Culture and Localization.
 #include <gmock/gmock.h>
 #include <unistd.h>
 
@@ -19,7 +19,7 @@ using testing::ElementsAre;
 using testing::HasSubstr;
 
 TEST(NumberFormatter, ShortForms) {
-  SetDecimalSeparator(".");  // another test may have left a language behind
+  SetDecimalSeparator(".");  // another test may have set another language
   const std::pair<double, const char*> cases[] = {
       {0, "0"},           {0.12345, "0.123"}, {999.4, "999"}, {999.5, "1K"},    {1005, "1K"},      {1225, "1.22K"}, {1235, "1.24K"},
       {12345, "12.3K"},   {123456, "123K"},   {999999, "1M"}, {-1500, "-1.5K"}, {2.5e15, "2.5aa"}, {1e93, "1ba"},   {1e246, "1cz"},

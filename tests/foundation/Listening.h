@@ -1,4 +1,4 @@
-// A fixture that hears streams.
+// A fixture that records what streams publish.
 #pragma once
 
 #include <gmock/gmock.h>
@@ -13,7 +13,7 @@ namespace foundation {
 class Listening : public testing::Test {
  protected:
   ~Listening() override { FreeEnded(); }
-  // Subscribes and returns the list that fills with what is heard.
+  // Subscribes and returns the list of the received values.
   template <class T>
   std::vector<T>& Heard(const IObservable<T>& source) {
     auto heard = std::make_shared<std::vector<T>>();

@@ -69,7 +69,7 @@ TEST_F(ObservableTest, OnlyTheLatestInnerStreamIsHeard) {
   EXPECT_THAT(latest, ElementsAre(1, 2, 6));
   EXPECT_THAT(all, ElementsAre(1, 2, 5, 6));
 
-  // Even if choosing a stream changes what it was chosen for.
+  // The selector may change the source.
   ReactiveProperty<int> which;
   auto& chosen = Heard(which.SelectLatest([&](int n) {
     if (n == 1) which.Set(2);
@@ -81,7 +81,7 @@ TEST_F(ObservableTest, OnlyTheLatestInnerStreamIsHeard) {
   EXPECT_THAT(chosen, ElementsAre(6, 6, 8));
 }
 
-// A city is left as soon as its first number shows: the rest of its numbers must not follow.
+// The subscriber leaves city 1 as soon as it receives its first value: later values of that city must not arrive.
 TEST_F(ObservableTest, AStreamLeftWhileItBeginsIsNotHeard) {
   ReactiveProperty<int> city;
   Subject<int> income[3];

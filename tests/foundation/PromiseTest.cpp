@@ -13,7 +13,7 @@ using testing::ElementsAre;
 
 class PromiseTest : public testing::Test {
  protected:
-  // Notes what becomes of the promise.
+  // Records the result of the promise.
   template <class A>
   void Watch(const Promise<A>& promise) {
     promise.Then(
@@ -45,7 +45,7 @@ TEST_F(PromiseTest, TellsItsOneValueAtOnceAndInOrder) {
   EXPECT_EQ(heard_.size(), 3u) << "an ended owner hears nothing";
 }
 
-// The answer to one request sends the next, and both are kept in the same place.
+// The response to one request sends the next, and both use the same variable for the resolver.
 TEST_F(PromiseTest, ACallbackMayReplaceTheResolverThatCallsIt) {
   Resolver<std::string> answer;
   answer.Promise().Then(owner_, [&] { answer = {}; });
@@ -83,7 +83,7 @@ TEST_F(PromiseTest, AFailingListenerLeavesItPending) {
   EXPECT_THAT(heard_, ElementsAre("2"));
 }
 
-// Each way to go on from a promise, whether it is settled before or after.
+// Every way to continue from a promise, settled before the call or after it.
 TEST_F(PromiseTest, Chains) {
   using Chain = std::function<void(const Promise<int>&)>;
   const struct {

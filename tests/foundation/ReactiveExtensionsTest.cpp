@@ -56,7 +56,7 @@ TEST_F(ReactiveExtensionsTest, AnyChangeOfAnyItemInAList) {
   EXPECT_EQ(changes, 6);
 }
 
-// One crew hands over to the next as soon as it leaves, and the next leaves at once.
+// When a crew leaves, a subscriber adds the next one, which leaves at once.
 TEST_F(ReactiveExtensionsTest, AListChangedByWhoeverHearsOfItTellsEverythingInOrder) {
   ReactiveCollection<int> crews;
   crews.Add(1);

@@ -40,7 +40,7 @@ TEST_F(ReactivePropertyTest, TellsTheCurrentValueThenChanges) {
   EXPECT_EQ(cash.Value(), 9);
 }
 
-// A station that is entered and left again at once: everybody must end up knowing that nothing is open.
+// A station is opened and closed again at once: the last value of every subscriber must be "nothing is open".
 TEST_F(ReactivePropertyTest, ASetFromASubscriberComesAfterTheRunningDelivery) {
   ReactiveProperty<int> open;
   std::vector<int> early, late;
@@ -56,7 +56,7 @@ TEST_F(ReactivePropertyTest, ASetFromASubscriberComesAfterTheRunningDelivery) {
   EXPECT_THAT(late, ElementsAre(0, 10, 0));
 }
 
-// Cash changes the price, the price changes cash: what follows the price must end with the last one.
+// Cash changes the price, and the price changes the cash: subscribers of the price must end with the last value.
 TEST_F(ReactivePropertyTest, TheLatestOfSeveralNestedSetsStays) {
   ReactiveProperty<int> source, derived;
   derived.Subscribe(owner_, [&](int value) {
@@ -71,7 +71,7 @@ TEST_F(ReactivePropertyTest, TheLatestOfSeveralNestedSetsStays) {
   EXPECT_EQ(derived.Value(), 30);
 }
 
-// Two buyers hear of the same 100 cash, and each needs 60 of it.
+// Two subscribers receive the same 100 cash, and each spends 60 if it can.
 TEST_F(ReactivePropertyTest, ASetIsTheTruthBeforeAnybodyHearsOfIt) {
   double stored = 0;
   ReactiveProperty<double> cash = GetReactivePersistence(stored, owner_);
@@ -127,7 +127,7 @@ TEST_F(ReactivePropertyTest, SubscribersMayComeAndGoWhileBeingTold) {
   EXPECT_THAT(second, ElementsAre(0, 1, 2));
 }
 
-// The last firefighter leaves: whoever hears of it closes the station that is just telling everybody.
+// When the last firefighter leaves, a subscriber ends the station while its property still notifies the others.
 TEST_F(ReactivePropertyTest, ASubscriberMayEndTheObjectThatIsTelling) {
   struct Station : Disposer {
     ReactiveProperty<int> Crew{4};
@@ -148,7 +148,7 @@ TEST_F(ReactivePropertyTest, ASubscriberMayEndTheObjectThatIsTelling) {
   city.Dispose();
 }
 
-// What a subscriber is told stays whole while it sets the property, list or text.
+// A subscriber may set the property while it reads the received list or text, which must stay valid.
 TEST_F(ReactivePropertyTest, TheToldValueOutlivesANestedSet) {
   ReactiveProperty<std::vector<int>> list;
   std::vector<int> walked;

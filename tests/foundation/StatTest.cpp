@@ -59,7 +59,7 @@ TEST_F(StatTest, FollowsItsBaseAndItsModifiersUntilTheyEnd) {
   EXPECT_THAT(heard, testing::ElementsAre(300, 600, 900, 600, 800, 600));
 }
 
-// When a level ends, nobody may see its stats shrink because the items end one by one.
+// The items of an ending level end one by one. Subscribers must not see its stats shrink.
 TEST_F(StatTest, AnEndedStatKeepsItsValue) {
   ReactiveProperty<double> phones{2};
   Stat amount(1, owner_);

@@ -16,14 +16,14 @@ using testing::IsEmpty;
 class WorkerTest : public testing::Test {
  protected:
   ~WorkerTest() override { FreeEnded(); }
-  // What a promise of the worker answers, as text.
+  // Records the result of a worker's promise as text.
   auto Note() {
     return [this](const auto& answer) { answers_.push_back(fmt::format("{}", answer)); };
   }
   auto NoteError() {
     return [this](const std::exception_ptr& error) { answers_.push_back(ErrorMessage(error)); };
   }
-  // Until everything asked for before has been posted.
+  // Waits until the results of all earlier jobs have been posted.
   void Wait() {
     std::promise<void> done;
     worker_.Run([&] { done.set_value(); });
@@ -60,7 +60,7 @@ TEST_F(WorkerTest, FinishesItsWorkBeforeItEnds) {
   int done = 0;
   {
     Worker other(dispatcher_, logger_);
-    for (int i = 0; i < 100; ++i) other.Run([&] { ++done; }).Then(owner_, [] { FAIL() << "nobody is there to tell"; });
+    for (int i = 0; i < 100; ++i) other.Run([&] { ++done; }).Then(owner_, [] { FAIL() << "the worker has ended"; });
   }
   EXPECT_EQ(done, 100);
   dispatcher_.Update();

@@ -1,4 +1,4 @@
-// What a city earns while nobody plays it: paid once, as its panel says, whatever happens to the game, the computer and its clock.
+// Offline cash: paid once, as its panel says, whatever happens to the game, the computer and its clock.
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
@@ -12,7 +12,7 @@ namespace {
 
 using testing::ElementsAre;
 
-// With its phone and without firefighters, the city makes 2 a second.
+// With its phone and without firefighters, the city earns 2 per second.
 class AbsenceTest : public testing::Test {
  protected:
   AbsenceTest() {
@@ -128,7 +128,7 @@ TEST_F(AbsenceTest, AComputerThatSleptHasBeenAway) {
   EXPECT_EQ(Offered(), 3600);
   EXPECT_EQ(opened, 1);
   EXPECT_EQ(Collect(), 3600);
-  SetClock(3600);  // the player does that
+  SetClock(3600);  // changed by the player, so it is no absence
   city_.Frames.Pass(10);
   EXPECT_EQ(Offered(), 0);
   city_.ComeBackAfter(100);

@@ -1,4 +1,4 @@
-// The first city in play: its stations have people, calls and an income, and the economy's panels tell about them.
+// A city in play: its stations have staff, calls and an income, and the panels of the income show them.
 #pragma once
 
 #include <array>
@@ -15,7 +15,7 @@
 
 namespace income {
 
-// Where a station would stand. A test says when the map shows it.
+// A station without a scene. The test decides when the map shows it.
 struct FakeStationView final : station::IFireStationView {
   explicit FakeStationView(int id) : Id(id) {}
   int FireStationId() const override { return Id; }
@@ -74,7 +74,7 @@ class RunningCity final : private RunningCityTables,
     Enter();
     Pass(0.5);
   }
-  // Before the city is entered: a station is open, everything in it is at this level or its highest, and so many people work in each room.
+  // Call it before Enter. Opens the station, with all items at this level or their highest, and this many people in each room.
   void Furnish(int station, int level, int staff) {
     station::FireStationSavegame& saved = Saved(station);
     saved.UnlockState = station::AreaUnlockState::Unlocked;

@@ -1,4 +1,4 @@
-// What players of one language or another couldn't read.
+// Finds texts that players of some language couldn't read.
 #pragma once
 
 #include <fmt/format.h>
@@ -13,7 +13,7 @@
 
 namespace panels {
 
-// Numbers with the decimal sign of the language before: nothing has told the text that it has changed.
+// Finds numbers with the decimal sign of the previous language: their text wasn't updated.
 inline void FindStaleNumbers(const engine::Element& element, const std::string& decimalSign, std::vector<std::string>& found) {
   if (!element.Visible()) return;
   if (const auto* label = dynamic_cast<const engine::Label*>(&element)) {

@@ -1,4 +1,4 @@
-// What panels show of the game, on one of its real panels.
+// Texts and rows of a panel that follow the game, on a real template.
 #include <gmock/gmock.h>
 
 #include <chrono>

@@ -53,7 +53,7 @@ class Controller final : public PanelController<T> {
 
 class PanelTest : public testing::Test, public Phone {
  protected:
-  // Its controllers live in a context inside that of the phone, as those of a city do.
+  // The controllers live in a context inside the phone's, as those of a city do.
   PanelTest() {
     Start();
     Interface->Templates().Read("test.ui", Templates);
@@ -127,7 +127,7 @@ TEST_F(PanelTest, ClosesAPanelWithThoseAboveItAndNeverThoseBelow) {
   Open<B>();
   panels_.ClosePanel(c);
   EXPECT_EQ(Stack(), "a");
-  panels_.ClosePanel(c);  // it is still to be seen
+  panels_.ClosePanel(c);  // it is still visible
   EXPECT_EQ(Stack(), "a");
   Pass(0.35);
 
@@ -142,7 +142,7 @@ TEST_F(PanelTest, ClosesAPanelWithThoseAboveItAndNeverThoseBelow) {
   EXPECT_EQ(Stack(), "a");
 }
 
-// Else its backdrop would lie over the map for good.
+// Otherwise its backdrop would stay over the map.
 TEST_F(PanelTest, IsGoneWhenSomebodyClosesItWhileItOpensAgain) {
   OfferOnTop();
   foundation::Disposer owner;
@@ -171,12 +171,17 @@ TEST_F(PanelTest, StaysOpenWhenSomebodyOpensItAgainWhileItCloses) {
     EXPECT_EQ(a.Get("root").Scale(), 1);
   }
   owner.Dispose();
-  foundation::Disposer other;
-  panels_.PanelClosed().Subscribe(other, [&] { Open<A>(); });
-  panels_.ClosePanel(a);
-  Pass(0.35);
-  EXPECT_EQ(Stack(), "a");
-  EXPECT_EQ(a.Get("root").Scale(), 1);
+  const auto all = open_.AllPanelsClosed().Where([](bool closed) { return closed; }).Select([](bool) { return foundation::Unit(); });
+  for (const foundation::Observable<foundation::Unit>& when :
+       {panels_.PanelClosed().Select([](auto) { return foundation::Unit(); }), all}) {
+    foundation::Disposer other;
+    when.Subscribe(other, [&] { Open<A>(); });
+    panels_.ClosePanel(a);
+    Pass(0.35);
+    EXPECT_EQ(Stack(), "a");
+    EXPECT_TRUE(a.Visible());
+    EXPECT_EQ(a.Get("root").Scale(), 1);
+  }
 }
 
 TEST_F(PanelTest, StandsThereOnceWhenSomebodyOpensItWhileItReplacesAnother) {

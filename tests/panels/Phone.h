@@ -1,4 +1,4 @@
-// A phone without a screen: panels open on it, fingers tap, and time passes when a test says so.
+// A phone without a screen. Tests open panels on it, tap, and let time pass.
 //
 //   Phone phone;
 //   phone.Project.BindAtOnce<CloseGamePanelController>();
@@ -28,7 +28,7 @@
 
 namespace panels {
 
-// What panels ask of the world around them, and what they tell it.
+// Fakes of the services that panels use. They record the calls.
 struct FakeWorld final : foundation::Implements<app::ISoundEffectService, app::IPreferenceStore, app::IUserInfoService, engine::ILinkOpener,
                                                 engine::IClipboard> {
   void Play(app::SoundEffectId id) override { Sounds.push_back(id); }
@@ -82,7 +82,7 @@ class Phone {
     Interface = &Project.Get<engine::Interface>();
   }
 
-  // Whoever opens a panel here also has its texts checked.
+  // Opens a panel and checks its texts in every language.
   template <class View>
   void Open() {
     Project.Get<IOpenPanelService>().OpenPanel<View>();

@@ -1,4 +1,4 @@
-// Every template of assets/ui in every language: new ones are checked without a word here.
+// Checks every template of assets/ui in every language, also new ones.
 #include <gtest/gtest.h>
 
 #include <set>
@@ -14,7 +14,7 @@ namespace {
 class TemplatesTest : public testing::Test {
  protected:
   TemplatesTest() {
-    // In the place of what code will fill in.
+    // Sample values in place of those that code fills in.
     interface_.SetTranslator([this](std::string_view term) {
       return foundation::ILocalizationService::Fill(localization_.GetTranslation(term), {"1 234", "1 234", "1 234", "1 234"});
     });
@@ -25,7 +25,7 @@ class TemplatesTest : public testing::Test {
     foundation::FreeEnded();
   }
 
-  // What is hidden at first is looked at too, one thing after the other.
+  // Also checks elements that are hidden at first, one after the other.
   void Check(engine::Element& canvas, engine::Element& element) {
     const bool hidden = !element.Visible();
     if (hidden) element.SetVisible(true);

@@ -107,7 +107,7 @@ TEST_F(WidgetsTest, AFadeCoversTheScreenWhileTheActionRuns) {
   fade.FadeOutFadeIn(owner, action);
   owner.Dispose();
   Pass(0.5);
-  EXPECT_THAT(covered, ElementsAre(1)) << "whoever wanted it is gone";
+  EXPECT_THAT(covered, ElementsAre(1)) << "the owner has ended";
   EXPECT_THAT(Interface->Canvases(), IsEmpty());
 }
 

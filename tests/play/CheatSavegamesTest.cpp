@@ -25,8 +25,7 @@ class CheatSavegames : public testing::Test {
   void Load(engine::Element& group, int entry) {
     TapInList(group.Get("toggle"));
     TapInList(group.Get("entries").Children().at(static_cast<std::size_t>(entry))->Get("load"));
-    game_.Pass(1);
-    EXPECT_TRUE(game_.PassUntil([&] { return game_.Get<app::IApplicationStateProvider>().IsLevelInitialized().Value(); }));
+    EXPECT_TRUE(game_.PassUntil([&] { return game_.IsInCity(); }));
   }
   void TapInList(engine::Element& element) {
     dynamic_cast<engine::ScrollList&>(game_.Find("groups")).ScrollTo(element);

@@ -109,7 +109,7 @@ TEST_F(Chests, GoOnWhenAllCaptainsAreAtTheTop) {
 
   Reward({{803, 2}, {401, 50}});
   for (std::size_t i = 0; i < cards.size(); ++i) EXPECT_EQ(captains.Captains()[i]->CardsAmountTotal().Value(), cards[i]);
-  game_.Pass(0.5);
+  game_.Rest();
   EXPECT_THAT(game_.Texts(), Contains("Reward")) << "empty chests have nothing to show";
   EXPECT_EQ(TapThrough(), 1);
 }
@@ -134,7 +134,7 @@ TEST_F(Chests, RewardsAreGivenByTypeAndShownOneAfterTheOther) {
   EXPECT_FALSE(OwnedCaptains().empty());
 
   const auto see = [this](const char* text) {
-    game_.Pass(0.5);
+    game_.Rest();
     EXPECT_THAT(game_.Texts(), Contains(testing::HasSubstr(text)));
   };
   const auto openChest = [&](const char* name, int cards) {
@@ -166,6 +166,7 @@ TEST_F(Chests, NothingIsMissedByWhoTapsTwiceOrIsCalledAway) {
   game_.Pass(0.5);
   see(">5");
   for (const double pause : {0.05, 0.5}) {
+    ASSERT_TRUE(game_.PassUntil([this] { return game_.IsPanelOpen(); }));
     engine::Tap(game_.Get<engine::Interface>(), game_.Find("backdrop"));
     game_.Pass(pause);
   }

@@ -26,6 +26,7 @@ void Visit(Game& game, CityId city) {
   writer.Flush();
   game.Get<app::ISceneManagementService>().ReloadSavegame();
   game.Pass(2);
+  game.PassUntil([&] { return game.IsInCity(); }, 5);
 }
 
 TEST(CityVisit, AnEventThatIsGoneLeavesThePlayerInHisHighestCity) {

@@ -109,7 +109,7 @@ TEST_F(EventPanelsTest, TheEndOffersWhatWasLeft) {
   game_.Tap("Claim");
   const auto isHome = [this] { return game_.Get<city::IActiveCityIdProvider>().ActiveCityId() == city::CityId::IdleCity; };
   for (int i = 0; i < 60 && !isHome(); ++i) {  // when he has seen it all
-    game_.PressBackKey();
+    if (game_.IsPanelOpen()) game_.PressBackKey();
     game_.Pass(1);
   }
   ASSERT_TRUE(isHome());

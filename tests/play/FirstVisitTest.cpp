@@ -32,9 +32,9 @@ TEST(FirstVisit, AReloadAskedForTwiceEndsInOneGame) {
   game.Get<app::IApplicationStateProvider>().OnLevelInitialized().Subscribe(owner, [&] { ++levels; });
   game.Get<app::ISceneManagementService>().ReloadGameScene();
   game.Get<app::ISceneManagementService>().ReloadGameScene();
+  EXPECT_TRUE(game.PassUntil([&] { return levels > 0 && game.IsInCity(); }));
   game.Pass(2);
   EXPECT_EQ(levels, 1);
-  EXPECT_TRUE(game.Get<app::IApplicationStateProvider>().IsLevelInitialized().Value());
   game.Tap(game.Find("settings"));
   EXPECT_TRUE(game.IsPanelOpen());
 }
@@ -47,8 +47,7 @@ TEST(FirstVisit, ASavegameThatCanBeLoadedAfterAllLeavesNoLoadingScreenBehind) {
   EXPECT_THAT(game.Texts(), Contains("Warming up the engines…"));
   for (const char* file : {"savegame.json", "savegame_bkp.json"}) std::filesystem::remove(folder / file);
   game.Get<app::ISceneManagementService>().ReloadSavegame();
-  game.Pass(2);
-  EXPECT_TRUE(game.Get<app::IApplicationStateProvider>().IsLevelInitialized().Value());
+  EXPECT_TRUE(game.PassUntil([&] { return game.IsInCity(); }));
   EXPECT_THAT(game.Texts(), Not(Contains("Warming up the engines…")));
 }
 

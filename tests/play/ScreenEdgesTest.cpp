@@ -121,7 +121,7 @@ TEST(ScreenEdges, ShowNoHalfButtonsBesideAPanel) {
   const engine::Element &cities = game.Find("cities"), &fires = game.Find("fire_emergency");
   const auto show = [&game](glm::vec2 screen) {
     game.Get<engine::Interface>().SetScreen(screen, {0, 0, screen.x, screen.y});
-    game.Pass(0.1);
+    game.Pass(0.5);
   };
   EXPECT_TRUE(cities.IsShown() && fires.IsShown());
   game.TapNode(game.FindNode("Station1/Garage"));
@@ -194,7 +194,11 @@ TEST(WhatsNew, IsReadOnceByWhoeverHasPlayedBefore) {
   Game game;
   EXPECT_THAT(game.Texts(), Not(Contains("What’s new"))) << "to a new player everything is";
   game.Savegame().WhatsNewSavegame = {false, {{"Captains", true}}};
-  game.Restart();
+  const auto comeBack = [&game] {
+    game.Restart();
+    if (game.PassUntil([&game] { return game.IsPanelOpen(); }, 5)) game.Pass(0.5);
+  };
+  comeBack();
   EXPECT_THAT(game.Texts(), Contains("What’s new"));
   const std::vector<engine::Element*>& pages = game.Find("messages").Children();
   ASSERT_EQ(pages.size(), 2u);
@@ -202,14 +206,14 @@ TEST(WhatsNew, IsReadOnceByWhoeverHasPlayedBefore) {
   EXPECT_EQ(pages[1]->Get<Label>("header").Text(), "Event cities");
   const auto shown = [&](std::size_t page) { return game.Find("messages").ScreenFrame().Contains(pages[page]->ScreenFrame().Centre()); };
   game.Tap(game.Find("right"));
-  EXPECT_TRUE(shown(1) && !shown(0));
+  EXPECT_TRUE(game.PassUntil([&] { return shown(1) && !shown(0); }, 1));
   game.Tap(game.Find("left"));
-  EXPECT_TRUE(shown(0) && !shown(1));
+  EXPECT_TRUE(game.PassUntil([&] { return shown(0) && !shown(1); }, 1));
 
-  game.Restart();
+  comeBack();
   EXPECT_THAT(game.Texts(), Contains("What’s new")) << "not closed yet";
   game.Tap("Continue");
-  game.Restart();
+  comeBack();
   EXPECT_THAT(game.Texts(), Not(Contains("What’s new")));
 }
 

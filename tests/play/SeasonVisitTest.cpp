@@ -45,7 +45,8 @@ class SeasonVisitTest : public EventVisit {
   // Whatever else he finds when he comes.
   template <class View>
   bool Opens() {
-    for (int i = 0; i < 20 && !game_.PassUntil([this] { return IsOpen<View>(); }, 2); ++i) game_.PressBackKey();
+    for (int i = 0; i < 20 && !game_.PassUntil([this] { return IsOpen<View>(); }, 2); ++i)
+      if (game_.IsPanelOpen()) game_.PressBackKey();
     game_.Pass(1);
     return IsOpen<View>();
   }

@@ -31,7 +31,7 @@ struct FakeSaving final : app::ISavegameScheduler {
   foundation::Subject<> BeforeSaving;
 };
 
-// Somebody who comes by every hour, and whose clock may be wrong.
+// A player who visits every hour, with a clock that may be wrong.
 class Player {
  public:
   Player() {
@@ -39,7 +39,7 @@ class Player {
     data_.ApplicationTimeSavegame.LastSavedTimeStamp = Noon;
   }
 
-  // By how much it is wrong when he comes and when he goes.
+  // begin and end: the clock's error when the visit begins and ends.
   void Visit(hours begin, hours end, bool buysBoost) {
     foundation::ManualClock& clock = frames_.Clock;
     clock.SetUtcNow(Noon + clock.Elapsed() + begin);
@@ -68,7 +68,7 @@ class Player {
   void StayAway(foundation::Ticks time) { frames_.Clock.Advance(time); }
 
   int Fires = 0;              // how often the day's fires have begun
-  foundation::Ticks Paid{0};  // for his absences
+  foundation::Ticks Paid{0};  // for absences
   foundation::Ticks BoostLeft{0};
 
  private:
@@ -95,7 +95,7 @@ TEST(ClockChange, CostsNobodyAnything) {
     const char* What;
     std::vector<Visit> Visits;
     int Fires;           // in one day
-    int UnpaidBreaks{};  // of which nothing tells
+    int UnpaidBreaks{};  // absences that the clock doesn't show
   } cases[] = {{"the clock is right", {{}, {}, {}, {}}, 1},
                {"it is a year behind for a while", {{}, {-year}, {-year}, {}}, 1},
                {"it is some hours behind", {{}, {-some}, {-some}, {}}, 1},
@@ -173,7 +173,7 @@ TEST(ClockChange, DatesBackWhatIsStillToCome) {
   }
 }
 
-// Whatever the clock says for a while, the second event stays the one that was joined last, and its milestone was reached in time.
+// However wrong the clock is, the second event stays the one joined last, and its milestone was reached in time.
 TEST(ClockChange, MovesEventsWithEverythingReachedInThem) {
   constexpr hours limit = days(11), reached{20};
   for (const hours wrong : {hours(-5), hours(days(-15)), hours(days(-400)), hours(days(400))}) {

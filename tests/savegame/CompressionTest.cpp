@@ -45,7 +45,7 @@ TEST(GzipCompression, RefusesAWrongLengthOrDamage) {
   const std::string text(1000, 'x');
   const std::string good = foundation::Compress(text);
   std::string flipped = foundation::FromBase64(good);
-  flipped[flipped.size() - 6] ^= 1;  // in the checksum
+  flipped[flipped.size() - 6] ^= 1;  // a byte of the checksum
   for (const std::string& payload : {WithLength(-1, good), WithLength(foundation::MaxPayloadBytes + 1, good), WithLength(0x7FFFFFFF, good),
                                      WithLength(999, good), WithLength(1001, good), good.substr(0, 24), foundation::ToBase64("abc"),
                                      foundation::ToBase64(flipped), std::string("not Base64!!")}) {

@@ -1,4 +1,4 @@
-// Whatever ends the game, and whenever, the next start finds the latest savegame or the one before it.
+// Whenever the game is killed, the next start finds the latest savegame or the one before it.
 // FIREHOUSE_KILLS=200 kills it more often.
 #include <gtest/gtest.h>
 #include <signal.h>
@@ -21,7 +21,7 @@
 namespace savegame {
 namespace {
 
-struct Progress {  // gems of the save that has begun and of the one that is on the disk
+struct Progress {  // gems of the last save that has begun, and of the last one on the disk
   std::atomic<int> Begun = 0, Finished = 0;
 };
 
@@ -48,7 +48,7 @@ TEST(KillTest, LosesOneSaveAtMost) {
   using namespace std::chrono_literals;
   const char* wanted = std::getenv("FIREHOUSE_KILLS");
   const int kills = wanted ? std::atoi(wanted) : 30;
-  const TestFolder folder("/dev/shm");  // no disk to wait for, so that it dies at every step
+  const TestFolder folder("/dev/shm");  // in memory, so that the game is killed at every step and not only while it waits for a disk
   engine::WriteFile(folder.Path / "savegame.json", foundation::ToText(ToJson(LateGame())));
   void* memory = ::mmap(nullptr, sizeof(Progress), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
   ASSERT_NE(memory, MAP_FAILED);

@@ -1,4 +1,4 @@
-// The savegame of somebody who has played for two years: about 1 MB of JSON.
+// The savegame of a player after two years: about 1 MB of JSON.
 #pragma once
 
 #include <string>

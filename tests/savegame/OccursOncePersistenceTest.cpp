@@ -39,7 +39,7 @@ TEST(OccursOncePerDayPersistence, ForgetsWhenTheDateHasChanged) {
   once.SetOccurred(Trigger::ShopEventBlackFridayOffers, false);
   frames.Pass(3600, 1);
   EXPECT_THAT(record.Keys, ElementsAre(Trigger::ShopEventChristmasOffers));
-  frames.Pass(3660, 1);  // over midnight, with the game open
+  frames.Pass(3660, 1);  // past midnight, with the game open
   EXPECT_FALSE(once.HasOccurred(Trigger::ShopEventChristmasOffers).Value());
 
   once.SetOccurred(Trigger::ShopEventChristmasOffers, true);

@@ -15,7 +15,7 @@ const SavegameOrigin Origin{"0f8fad5b-d9cb-469f-a165-70867728950e", Now, "1.40.0
 
 std::string Rewritten(const std::string& text) { return foundation::ToText(ToJson(CreateSavegame(foundation::ParseJson(text), Origin))); }
 
-// Every section, with values that a player's savegame may hold though nobody expects them.
+// Every section, with unusual values that a player's savegame may contain.
 constexpr const char* Unusual = R"({"Id": "", "Version": 36, "Data": {
 "CashSavegame": {"Cash": {"10000": 1000.0, "2": "Infinity", "1": -0.5}},
 "GemsSavegame": {"Gems": 1.7976931348623157e+308},
@@ -104,7 +104,7 @@ TEST(Records, ANewPlayerStartsInTheFirstCity) {
 TEST(Records, WhatAStoredSavegameLacksComesFromANewOne) {
   EXPECT_EQ(Rewritten(R"({"Id":")" + Origin.Id + R"(","Data":{"GameTimeSavegame":null,"CityCollectionSavegame":{}}})"),
             foundation::ToText(ToJson(CreateNewSavegame(Origin))));
-  // Without any data it would pass for a new player's and replace what might still be saved.
+  // Such a savegame would look like a new player's, and overwrite one that can still be saved.
   for (const char* text : {R"({"Version":36})", R"({"Version":36,"Data":null})", "[]"}) {
     EXPECT_THROW(Rewritten(text), foundation::RecordError) << text;
   }

@@ -1,4 +1,4 @@
-// As much of the game as a savegame needs around it, on the folder that is given.
+// The parts of the game that a savegame needs, on the given folder.
 #pragma once
 
 #include <unistd.h>
@@ -61,7 +61,7 @@ class TestGame {
     foundation::FreeEnded();
   }
 
-  // Null if there is no savegame to play with.
+  // Null if no savegame could be loaded.
   Savegame* Load() {
     if (Session) Session->Dispose();
     Session = &Project.CreateChild([](foundation::Context& context) {

@@ -1,4 +1,4 @@
-// The rules that the shop's files must keep, so that no shelf stands empty and no text is missing.
+// Checks the shop's configuration: every package on a shelf has its settings, texts and icons.
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
@@ -31,7 +31,7 @@ class ShopConfigs : public testing::Test {
     logger_.Messages.clear();
   }
   void ExpectIcon(const std::string& icon) {
-    if (icon.starts_with("captain_")) return;  // portraits are made by the game
+    if (icon.starts_with("captain_")) return;  // the game draws the portraits
     EXPECT_NE(icons_.Find(icon), engine::Icons::Missing) << icon;
   }
 

@@ -1,4 +1,4 @@
-// The store of a phone, as it would answer.
+// The phone's store, with answers that the test chooses.
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
@@ -64,7 +64,7 @@ TEST(Store, IsAskedUntilItAnswersAndDeliversOnePurchaseAfterTheOther) {
   EXPECT_THROW(service.Purchase(3), std::logic_error);
   network.Online.Set(true);
   frames.Pass(20);
-  EXPECT_EQ(store.Asked, 1) << "it thinks";
+  EXPECT_EQ(store.Asked, 1) << "the store hasn't answered yet";
   store.Listener->OnInitializeFailed(StoreFailure::AppNotKnown);
   frames.Pass(5.2);
   EXPECT_EQ(store.Asked, 2);
@@ -105,7 +105,7 @@ TEST(Store, IsAskedUntilItAnswersAndDeliversOnePurchaseAfterTheOther) {
   queue.SetIsAvailable(false);
   for (const char* transaction : {"three", "four"}) store.Listener->OnPurchased({"gems", transaction});
   frames.Pass(1);
-  EXPECT_EQ(offered.size(), 2u) << "nobody is there to give it";
+  EXPECT_EQ(offered.size(), 2u) << "purchases aren't offered now";
   queue.SetIsAvailable(true);
   frames.Pass(1);
   EXPECT_EQ(offered.size(), 3u);

@@ -19,7 +19,7 @@ class BehaviourTreeTest : public testing::Test {
   foundation::Scheduler Scheduler{Frames.Clock, Frames.Time, Frames.Logger, Frames.Owner};
   BehaviourTreeTicker Ticker{Scheduler, Frames.Time};
 
-  // Leaves that note their name: at once with a result, or when told with Finish.
+  // Leaves that note their name. Good and Bad report at once, Slow reports what finish_ publishes.
   Do Good(const std::string& name) {
     return Do{[this, name] { notes_ += name; }, [this, name] { stopped_ += name; }};
   }
@@ -40,9 +40,9 @@ class BehaviourTreeTest : public testing::Test {
   void Start(BehaviourTreeNode& node) {
     node.Execute(owner_, Ticker, [this](NodeStatus status) { notes_ += status == NodeStatus::Success ? "+" : "-"; });
   }
-  // What has been noted since the last time.
+  // Returns the notes and clears them.
   std::string Notes() { return std::exchange(notes_, ""); }
-  // What is noted up to a moment, in milliseconds from the start; a frame takes 1 ms.
+  // Lets time pass up to a moment, in milliseconds from the start, and returns the notes. A frame takes 1 ms.
   std::string Until(int moment) {
     Frames.Pass(moment / 1000.0 - foundation::ToSeconds(Frames.Clock.Elapsed()), 0.001);
     return Notes();
@@ -126,13 +126,13 @@ TEST_F(BehaviourTreeTest, AStoppedTreeIsSilent) {
   Start(loop);
   EXPECT_EQ(Until(33), "?a");
   loop.Stop();
-  EXPECT_EQ(stopped_, "?abc");  // running or not
+  EXPECT_EQ(stopped_, "?abc");  // all children, running or not
   EXPECT_FALSE(finish_.HasSubscribers());
   EXPECT_EQ(Until(500), "");
 
   Start(loop);
   EXPECT_EQ(Until(533), "?a");
-  owner_.Dispose();  // a level that ends takes nobody's gear off
+  owner_.Dispose();  // calls no onStop: crews keep their gear when a level ends
   EXPECT_EQ(stopped_, "?abc");
   EXPECT_FALSE(finish_.HasSubscribers());
 }
@@ -172,7 +172,7 @@ TEST_F(BehaviourTreeTest, AModelRunsItsTreeAgainWithAnEmptyBlackboard) {
   } blackboard;
   BehaviourTreeModel model(blackboard, Sequence{Slow("a"), Do{[&] { notes_ += std::to_string(blackboard.Target.View()); }}}, Ticker,
                            Frames.Dispatcher, owner_);
-  model.Restart();  // it doesn't run yet: starts at once
+  model.Restart();  // starts at once, because it isn't running yet
   EXPECT_EQ(Notes(), "a");
   EXPECT_THROW(model.Start(), std::logic_error);
   blackboard.Target.Store(5);
@@ -190,7 +190,7 @@ TEST_F(BehaviourTreeTest, AModelRunsItsTreeAgainWithAnEmptyBlackboard) {
   Frames.Next();
   EXPECT_EQ(Notes(), "a");
   model.Restart();
-  model.Restart();  // the second one starts it at once, and the next frame finds it running
+  model.Restart();  // the second one starts it at once instead of in the next frame
   Frames.Next();
   EXPECT_EQ(Notes(), "a");
   EXPECT_THAT(Frames.Logger.Messages, ElementsAre());

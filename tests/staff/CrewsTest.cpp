@@ -1,4 +1,4 @@
-// The people of a station: where they are after loading, and that no call gets lost between them and the savegame.
+// The crews of a station after loading. No call may be lost or served twice.
 #include <gmock/gmock.h>
 
 #include <random>
@@ -23,8 +23,8 @@ TEST(Crews, GoOnWhereTheyWere) {
       {4, {{Activity::Idle, 1}, {Activity::Equip, 1}}, "EEII", 1, "II"},
       {5, {{Activity::Garage, 1}, {Activity::Cooldown, 1}, {Activity::Unequip, 0}}, "CCGGI", 1, "II"},
       {2, {{Activity::Cooldown, 1}, {Activity::Idle, 1}}, "II", 0, "CC"},                        // more crews than people
-      {2, {{Activity::Equip, 1}, {Activity::Garage, 1}, {Activity::Idle, 1}}, "II", 0, "IIII"},  // and no calls for them
-      {2, {{Activity{7}, 1}, {Activity::Unequip, 1}}, "UU", 0, "II"},                            // out of another version of the game
+      {2, {{Activity::Equip, 1}, {Activity::Garage, 1}, {Activity::Idle, 1}}, "II", 0, "IIII"},  // and no calls for the surplus
+      {2, {{Activity{7}, 1}, {Activity::Unequip, 1}}, "UU", 0, "II"},  // an activity of another version of the game
   };
   for (const auto& one : cases) {
     StaffedTown town({one.Staff, one.Crews});
@@ -48,12 +48,12 @@ TEST(Crews, TheFirstOnesComeWithTheirStation) {
   EXPECT_EQ(town.Activities(2), "IIII");
 }
 
-// The frames in which a savegame would lose a call or have it served twice.
+// The moments at which a savegame could lose a call or have it served twice.
 TEST(Crews, AreStoredWithTheirCallFromItsDispatchUntilTheTruckHasParked) {
   StaffedTown town({4, {}});
   town.Dispatch();
   EXPECT_EQ(town.SavedCrewsUnderWay(), 1);
-  town.Firefighters()[0]->SetActivity(Activity::Idle);  // his tree hasn't heard yet
+  town.Firefighters()[0]->SetActivity(Activity::Idle);  // ignored: the person's tree doesn't know of the call yet
   EXPECT_EQ(town.SavedCrewsUnderWay(), 1);
 
   const auto board = [&town] {
@@ -64,7 +64,7 @@ TEST(Crews, AreStoredWithTheirCallFromItsDispatchUntilTheTruckHasParked) {
     EXPECT_EQ(town.Firefighters()[0]->State().Value(), EmergencyStaffState::Deployed);
   };
   board();
-  town.Leave();  // a truck that was out starts again from the garage
+  town.Leave();  // after loading, the truck starts again from the garage
   town.Enter();
   EXPECT_EQ(town.Incidents().GetAllIncidents().Count(), 1);
   board();
@@ -73,7 +73,7 @@ TEST(Crews, AreStoredWithTheirCallFromItsDispatchUntilTheTruckHasParked) {
   EXPECT_EQ(town.SavedCrewsUnderWay(), 0);
   EXPECT_EQ(town.Activities(), "UUII");
 
-  town.Leave();  // leaving the city dismisses nobody
+  town.Leave();  // leaving the city dismisses no staff
   EXPECT_EQ(town.Saved().Staff.at(AreaType::Garage).StaffAmount, 4);
   EXPECT_EQ(town.Saved().Staff.at(AreaType::Garage).CrewCountByActivity.at(Activity::Unequip), 1);
 }

@@ -1,4 +1,4 @@
-// What the player may hire and fire, and what it costs him.
+// Hiring and dismissing staff, and what it costs.
 #include <gmock/gmock.h>
 
 #include "staff/StaffedTown.h"
@@ -37,7 +37,7 @@ TEST_F(HiringTest, ACrewIsHiredWhileThereIsRoomAndMoney) {
   SetCash(250);
   garage.Hire();
   EXPECT_EQ(Cash(), 150);
-  EXPECT_EQ(garage.HiredAmount().Value(), 6);  // the last crew may be larger than the room for it
+  EXPECT_EQ(garage.HiredAmount().Value(), 6);  // the last crew may exceed the maximum
   EXPECT_EQ(Stored(AreaType::Garage), 6);
   EXPECT_EQ(garage.TotalWages().Value(), 48);
   EXPECT_FALSE(garage.CanHire().Value());
@@ -53,10 +53,10 @@ TEST_F(HiringTest, TheLastCrewStays) {
   EXPECT_EQ(Stored(AreaType::Garage), 2);
 }
 
-// Whoever is free goes first. If there are too few, a crew is called back from its call, wherever it is.
+// People at the station are dismissed first. If there are too few, a crew loses its call, wherever it is.
 TEST_F(HiringTest, ACrewThatIsOutLosesItsCall) {
   const struct {
-    int Steps[4];  // that each of them has gone towards his truck
+    int Steps[4];  // of each firefighter towards the truck
     std::size_t Leaving[2];
   } cases[] = {{{0, 0, 0, 0}, {0, 1}}, {{0, 2, 1, 1}, {0, 1}}, {{0, 0, 3, 3}, {2, 3}}, {{1, 0, 0, 2}, {0, 3}}};
   for (const auto& one : cases) {
@@ -94,14 +94,14 @@ TEST_F(HiringTest, APhoneOperatorNeedsAPhone) {
   EXPECT_EQ(Cash(), 40);
   EXPECT_EQ(StaffedPhones(), "-x-");
   lobby.Fire();
-  EXPECT_EQ(Errors(), "Cannot fire staff");  // the last one
+  EXPECT_EQ(Errors(), "Cannot fire staff");  // the last one stays
 
   SetCash(100);
   BuyPhone(1);
   lobby.Hire();
   EXPECT_EQ(StaffedPhones(), "xx-");
   lobby.Fire();
-  EXPECT_EQ(StaffedPhones(), "-x-");  // whoever came last
+  EXPECT_EQ(StaffedPhones(), "-x-");  // the latest one leaves first
   EXPECT_EQ(Stored(AreaType::Lobby), 1);
 }
 

@@ -1,5 +1,4 @@
-// The stations of the first city with everything bought, and their people as one sees them. There is a call every eight seconds; a
-// truck is gone for ten.
+// The first city with its scene, all its items and its staff's figures. There is a call every eight seconds, and a truck is away for ten.
 #pragma once
 
 #include "ProjectFolder.h"
@@ -21,7 +20,7 @@ struct CityInScene {
   station::CityData Tables;
   station::IncidentsConfig Calls = engine::LoadConfig<station::IncidentsConfig>(ProjectFolder("/assets/config"));
   FakeBoost Boost;
-  foundation::FakeLogger Faults;  // of the model files
+  foundation::FakeLogger Faults;  // in the model files
   engine::Models Models{Faults};
   engine::World Map;
 };
@@ -30,7 +29,7 @@ class LivingCity final : public CityInScene,
                          public station::FakeCity,
                          public foundation::Implements<city::IGameCameraWorldPositionProvider, panels::IMapProjection> {
  public:
-  // So many stations are open, and these people work in each garage. Without phone operators, calls come only from here.
+  // Opens the first stations, with this staff in each garage. Without phone operators, the only calls are those of Live().
   explicit LivingCity(const StaffSavegame& garage, int phoneOperators = 0, int stations = 1)
       : CityInScene(city::CityId::IdleCity), FakeCity(Tables) {
     engine::SceneLoading loading(Models, "IdleCity", Frames.Owner);

@@ -1,4 +1,4 @@
-// Lines of people, and the places that they wait for.
+// Queues, and the places that people wait for.
 #include <gmock/gmock.h>
 
 #include "engine/world/SceneNode.h"
@@ -26,7 +26,7 @@ TEST(Queue, WhoArrivesFirstStandsInFrontAndGoesFirst) {
   for (const int arrives : {3, 0, 4}) people[static_cast<std::size_t>(arrives)]->SetOccupied();
   EXPECT_THAT(Places(people), ElementsAre(1, 3, 4, 0, 2));
 
-  queue.TryDequeue(5);  // nobody waits for those who are still on their way
+  queue.TryDequeue(5);  // skips people who are still on their way
   EXPECT_THAT(Places(people), ElementsAre(-1, 0, 1, -1, -1));
 }
 
@@ -40,7 +40,7 @@ TEST(Queue, WhoLeavesTheLineGivesHisPlaceToTheNextOne) {
   bool isCalled = false;
   people[0]->OnDequeue().Subscribe(owner, [&] { isCalled = true; });
   people[3]->QueueIndex().Subscribe(owner, [&](int place) {
-    if (place == 2) people[2]->Withdraw();  // loses heart as he sees the other one move up
+    if (place == 2) people[2]->Withdraw();  // leaves the queue while another person moves up
   });
   people[0]->Withdraw();
   EXPECT_THAT(Places(people), ElementsAre(-1, 0, -1, 1));

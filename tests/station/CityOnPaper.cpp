@@ -7,7 +7,7 @@ namespace station {
 namespace {
 
 constexpr double GameHour = 60, DurationToWaterStation = 15;  // real seconds, from the configuration
-constexpr double WalkingSeconds = 21, ShortestDrive = 12;     // as firehouse_served tells
+constexpr double WalkingSeconds = 21, ShortestDrive = 12;     // measured with firehouse_served
 
 std::size_t Index(auto value) { return static_cast<std::size_t>(value); }
 
@@ -114,7 +114,7 @@ IncomeOnPaper CityOnPaper::StationIncome(const StationOnPaper& station, double s
     income.Passive += 0.5 * rate * cash;
     const double equipping = Stat(station, incident.Equip) * std::max(1.0, incident.Crew / Stat(station, incident.Lockers));
     const double round = WalkingSeconds + std::max(ShortestDrive, durations[i]) + 2 * equipping + (kitchen + bathroom) / 2;
-    // On the floor, a fire truck without a lane waits for one; the formulas don't mind.
+    // In play, a fire truck without a lane waits for one; the game's formulas ignore that.
     const bool canFill = i == 1 || stations_.front().AreaLevels[Index(AreaType::WaterStationPlatform)] == 0 ||
                          Stat(stations_.front(), StatType::WaterTruckFillSlotsAmount) > 0;
     if (canFill) income.Floor += Narrowest(rate, station.Staff[Index(incident.Garage)] / incident.Crew / round, sharpness) * cash;
@@ -126,7 +126,7 @@ IncomeOnPaper CityOnPaper::StationIncome(const StationOnPaper& station, double s
   return income;
 }
 
-// The part of the fire trucks that the city's water station can refill.
+// The share of the fire trucks that the city's water station can refill.
 double CityOnPaper::WaterShare(double trucks) const {
   const StationOnPaper& first = stations_.front();
   const double slots = Stat(first, StatType::WaterTruckFillSlotsAmount), storage = Stat(first, StatType::WaterTruckStorage);

@@ -1,5 +1,5 @@
-// What a city would earn with these items and this staff. The game's income formulas, without captains and boosts, and a guess
-// at what the crews get done on the floor: good to a third or so, which is enough to judge prices.
+// Calculates what a city earns with its items and staff, with the game's formulas but without captains and boosts. What crews really earn
+// during play is an estimate: about a third off at most, which is enough to judge prices.
 #pragma once
 
 #include <array>
@@ -19,8 +19,8 @@ struct StationOnPaper {
   std::array<std::map<int, int>, 9> ItemLevels;
 };
 
-struct IncomeOnPaper {  // a second
-  double Floor = 0;     // paid for each incident, only while somebody plays
+struct IncomeOnPaper {  // in each second
+  double Floor = 0;     // for served calls, only during play
   double Passive = 0;
   double Wages = 0;
   double Playing() const { return Floor + Passive - Wages; }
@@ -28,11 +28,11 @@ struct IncomeOnPaper {  // a second
 
 class CityOnPaper {
  public:
-  // How sharply the narrowest room counts: as in the game, or so that the second narrowest counts a bit, too.
+  // How strongly the narrowest room limits the others: completely, as in the game, or so that the second narrowest counts a little, too.
   static constexpr double Exactly = 64, Roughly = 4;
 
-  // As it is after the city has been bought. The first city's introduction buys what station 1 needs for its first crew; the
-  // player pays for that of the water station.
+  // The city at its start. In the first city, the introduction buys what the first crew needs. Elsewhere, the player pays for the water
+  // station's first items.
   CityOnPaper(ICityData& data, bool isFirstCity);
 
   ICityData& Data() const { return data_; }
@@ -42,9 +42,9 @@ class CityOnPaper {
   bool CanUse(const StationOnPaper& station, AreaType area) const;
   IncomeOnPaper Income(double sharpness) const;
 
-  void Add(const Purchase& purchase);  // what is built is finished at once
+  void Add(const Purchase& purchase);  // constructions end at once
   void SetItemLevel(StationOnPaper& station, AreaType area, int item, int level);
-  void GiveFreeThings(StationOnPaper& station);   // once the station or its complex has opened
+  void GiveFreeThings(StationOnPaper& station);   // when the station or its complex opens
   double HireEverybody(StationOnPaper& station);  // returns the price
 
  private:

@@ -1,4 +1,4 @@
-// Fire stations, their complexes and their rooms: bought, built while the clock on the wall runs, and collected.
+// Fire stations, their complexes and their rooms: bought, built in real time, and collected.
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
@@ -21,12 +21,12 @@ class FireStationsTest : public testing::Test {
  protected:
   FireStationsTest() { city_.Enter(); }
 
-  // The three kinds of constructions, each with a price of 100 and an hour to go.
+  // The three kinds of constructions, each for 100 cash and an hour.
   std::vector<IUnlockableArea*> Constructions() {
     return {&city_.Station(2).FireStationUnlockModel(), &Ambulances(), &city_.Area(AreaType::Garage)};
   }
   IAreaComplexModel& Ambulances() { return city_.Station().AreaComplexModelPool().GetComplex(AreaComplexType::AmbulanceComplex); }
-  // Of the constructions above, as they are stored.
+  // The stored states of Constructions().
   std::vector<int> States() {
     return {static_cast<int>(city_.Saved(2).UnlockState),
             static_cast<int>(city_.Saved().Complexes.at(AreaComplexType::AmbulanceComplex).UnlockState),
@@ -186,7 +186,7 @@ TEST_F(FireStationsTest, RoomsFreeThingsAndTheFirstPeopleComeWithTheStation) {
 
   city_.Station(2);
   city_.Leave();
-  city_.Saved(2).Staff.at(AreaType::Garage).StaffAmount = 5;  // the player has let some go
+  city_.Saved(2).Staff.at(AreaType::Garage).StaffAmount = 5;  // the player has dismissed some
   city_.Enter();
   EXPECT_EQ(crew.StaffAmount, 5);
 }

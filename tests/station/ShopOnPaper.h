@@ -1,4 +1,4 @@
-// What the shop sells for cash, and what a player has of it. He takes it along from city to city.
+// The shop's packages for cash, and whether the player owns them. They stay valid in every city.
 #pragma once
 
 #include <vector>
@@ -14,7 +14,7 @@ class ShopOnPaper {
   struct Package {  // bought once
     int IapId;
     double Cost;
-    double OfflineSeconds = 0, IncomeShare = 0;  // that come with it
+    double OfflineSeconds = 0, IncomeShare = 0;  // the package's effects
     bool IsOwned = false;
   };
   std::vector<Package> Packages;

@@ -1,4 +1,4 @@
-// The desert's fire trucks fill up before they drive to a fire.
+// The desert's fire trucks refill before they drive to a fire.
 #include <numeric>
 
 #include "station/DrivingCity.h"
@@ -43,7 +43,7 @@ class WaterStationTest : public testing::Test {
         if (one != other) nearest = std::min(nearest, glm::distance(one->WorldPosition(), other->WorldPosition()));
     return nearest;
   }
-  // Seconds until it holds.
+  // Lets time pass until the condition holds, and returns the seconds.
   double PassUntil(const std::function<bool()>& holds, double limit = 300) {
     double seconds = 0;
     for (; !holds() && seconds < limit; seconds += 1 / 60.0) city_.Frames.Pass(1 / 60.0, 1 / 60.0);
@@ -91,7 +91,7 @@ TEST_F(WaterStationTest, TheTowerFillsUpWhileNobodyNeedsIt) {
 TEST_F(WaterStationTest, PumpsShareWhatThereIs) {
   const double tank = Value(StatType::WaterTruckStorage), production = Value(StatType::WaterProductionVelocity);
   const auto fill = [&](std::size_t pumps) {
-    Thing(Tower).SetLevel(0);  // loses its water
+    Thing(Tower).SetLevel(0);  // empties it
     Pass(0.1);
     Thing(Tower).SetLevel(1);
     int full = 0;
@@ -139,7 +139,7 @@ TEST_F(WaterStationTest, WhoeverLosesItsCrewMakesWayForTheOthers) {
   for (IEmergencyVehicleModel* truck : trucks) city_.Send(*truck);
   PassUntil([&] { return Lane(0).Pump.IsRefilling().Value(); });
   Pass(8);
-  // Of a line of twelve, at the pump, behind it and before the lanes.
+  // Every second truck of twelve: at the pump, behind it and before the lanes.
   for (std::size_t i = 0; i < trucks.size(); i += 2) trucks[i]->State().Set(Idle);
   EXPECT_EQ(Lane(0).Queue.Count().Value() + city_.Get<WaterStationDriveThroughModel>().PreQueue().Count().Value(), 6);
   EXPECT_LT(PassUntil([&] { return std::ranges::count(States(), Driving) == 0; }, 900), 900);
@@ -151,7 +151,7 @@ TEST_F(WaterStationTest, APumpMayHaveNoGate) {
   city_.Scene->Find("WaterStation/Gate1")->SetName("");
   city_.Enter();
   EXPECT_THAT(city_.Frames.Logger.Messages, IsEmpty());
-  EXPECT_TRUE(city_.Interface->Canvases().front()->Find("stored")) << "the water is on show";
+  EXPECT_TRUE(city_.Interface->Canvases().front()->Find("stored")) << "the water is shown";
 }
 
 TEST_F(WaterStationTest, AGateOpensForWhoeverIsFull) {

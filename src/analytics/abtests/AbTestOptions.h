@@ -1,4 +1,4 @@
-// For developers: the test that the player is in, and one made up on the spot.
+// Developer options: show the player's A/B test, or start one for an hour.
 #pragma once
 
 #include "analytics/abtests/OrvaneClient.h"

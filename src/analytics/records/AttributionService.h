@@ -1,4 +1,4 @@
-// Which advertisement has brought the player here, if any.
+// Finds out which advertisement brought the player to the game.
 #pragma once
 
 #include "app/Interfaces.h"
@@ -15,18 +15,18 @@ struct AttributionConfig {
   FIELDS(DevKey)
 };
 
-// Who knows it. This edition has nobody.
+// The SDK of an attribution service. This edition has none.
 class IAttributionSdk {
  public:
   virtual ~IAttributionSdk() = default;
   virtual void Start(const std::string& devKey, const std::string& appId, const std::string& deviceId, bool isDebug) = 0;
-  virtual void TrackAdWatched() = 0;   // to its end or not: its own standard event for that
-  virtual std::string Id() const = 0;  // that it gave this device
-  // "Organic" for whoever came by himself. The latest word is told to those who come later, too.
+  virtual void TrackAdWatched() = 0;   // also if the video failed
+  virtual std::string Id() const = 0;  // the SDK's id for this device
+  // "Organic" if no advertisement brought the player. Late subscribers receive the latest status, too.
   virtual const foundation::IObservable<std::string>& OnOrganicStatus() const = 0;
 };
 
-// Starts it once the player has agreed.
+// Starts the SDK once the player has agreed.
 class AttributionService final : public foundation::Implements<foundation::IInitializable> {
  public:
   AttributionService(IAttributionSdk* sdk, const AttributionConfig& config, platform::IPrivacyPreferenceStore& preferences,
@@ -45,7 +45,7 @@ class AttributionService final : public foundation::Implements<foundation::IInit
     });
   }
 
-  // Without an id no event is sent, so the devices that nobody looks after share one.
+  // Events are only sent with an id, so devices without the SDK share one.
   std::string Id() const { return sdk_ ? sdk_->Id() : "Editor Attribution Id"; }
   std::optional<bool> Organic() const {
     const std::string status = preferences_.Organic();

@@ -26,7 +26,7 @@ void CountryLookup::UpdateCountryCode() {
 void CountryLookup::RequestCountryCode() {
   const std::string url = config_.CountryUrl + "/check?access_key=" + engine::PercentEncode(config_.IpStackAccessKey);
   http_.Send(disposer_, {.Url = url}, [this](const engine::HttpResponse& answer) {
-    // The answer names the player's address, the question the key: neither goes to the log.
+    // The response contains the player's address, the URL the key: never log either.
     if (!answer.IsOk()) return logger_.Error("[DataPlatform] Error encountered when contacting ipstack: {}", answer.Error);
     std::string country = "XX";
     try {

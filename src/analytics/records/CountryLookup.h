@@ -1,4 +1,4 @@
-// Asks once in a run, and at most every other day, in which country the player is. Without an address and his consent never.
+// Looks up the player's country, at most every other day. Needs an address in the configuration and the player's consent.
 #pragma once
 
 #include "analytics/records/DataPlatformConfig.h"

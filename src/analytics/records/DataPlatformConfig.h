@@ -9,8 +9,8 @@ namespace analytics {
 
 struct DataPlatformConfig {
   static constexpr std::string_view File = "DataPlatformConfig";
-  std::string ReleaseUrl, DebugUrl;  // that say where events go
-  std::string CountryUrl;            // that knows the country of whoever asks
+  std::string ReleaseUrl, DebugUrl;  // answer with the address for events
+  std::string CountryUrl;            // answers with the player's country
   std::string IpStackAccessKey;
   int TimerToleranceSeconds;
   int MaximumRetryCount;

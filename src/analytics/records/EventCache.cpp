@@ -42,7 +42,7 @@ void WriteLines(const std::filesystem::path& file, const std::deque<EventCache::
     try {
       lines += ToLine(*event) + "\n";
     } catch (const foundation::JsonError&) {
-      continue;  // one that can't be written takes no other with it
+      continue;  // the other events are still written
     }
   }
   engine::WriteFile(file, lines);
@@ -120,7 +120,7 @@ void EventCache::Write() {
 }
 
 void EventCache::Flush() {
-  if (!isRead_) worker_.Flush();  // which answers with the older ones
+  if (!isRead_) worker_.Flush();  // calls PutBefore with the older events
   Write();
   worker_.Flush();
 }

@@ -1,7 +1,7 @@
-// The events that nobody has got yet: the newest 500, in the order in which they happened.
+// The events that the server hasn't received yet: the newest 500, oldest first.
 //
-// They are kept in memory. A file, with a line for each, follows at most a second later, and before the game leaves; a thread of its own
-// reads and writes it.
+// The events are kept in memory and written to a file, one a line, within a second and before the game pauses or ends. A thread of its own
+// reads and writes the file.
 #pragma once
 
 #include <deque>
@@ -30,7 +30,7 @@ class EventCache final : public foundation::Implements<foundation::IDisposable> 
 
   const std::deque<Event>& Events() const { return events_; }
   void Add(EventDto event);
-  // By its id. What has left meanwhile stays away.
+  // Does nothing if the event has been deleted.
   void Replace(EventDto event);
   void Delete(const std::string& eventId);
   void Dispose() override { Flush(); }
@@ -47,8 +47,8 @@ class EventCache final : public foundation::Implements<foundation::IDisposable> 
   foundation::ILogger& logger_;
   foundation::IDisposer& disposer_;
   std::deque<Event> events_;
-  bool isRead_ = false;     // what the file held; nothing is written before
-  bool isChanged_ = false;  // the file lacks something
+  bool isRead_ = false;     // false until the file has been read; nothing is written before
+  bool isChanged_ = false;  // true if the file is out of date
   bool isScheduled_ = false;
   foundation::Worker worker_;
 };

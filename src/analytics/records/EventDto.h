@@ -10,8 +10,8 @@
 
 namespace analytics {
 
-// Something that has happened, with all that was known about game, player and device then: a line of the file, and what is sent.
-// Names and order are those of the server.
+// An event with all that was known about the game, the player and the device. It is stored and sent in this form. The server defines names
+// and order.
 struct EventDto {
   static constexpr bool IgnoresOthers = true;  // other versions of the game may have written the file
   std::string EventId;
@@ -37,7 +37,7 @@ struct EventDto {
   foundation::Json Payload;
   std::string AttributionId, MobileAdvertiserId;
   foundation::Json Progress, ABTestMetadata, TechnicalHealth;
-  foundation::SerializableDateTime SentEventTimeUtc;  // the earliest moment until it is sent
+  foundation::SerializableDateTime SentEventTimeUtc;  // the minimum until it is sent
   bool HasNetworkConnectivity = false;
   int AmountOfSentRetries = 0;
   std::optional<foundation::SerializableDateTime> CurrentSessionStartClientTimeUtc;

@@ -42,7 +42,7 @@ EventFacts::EventFacts(const PlayerFacts& player, engine::PreferenceStore& prefe
 
 int EventFacts::TakeSequenceNumber() {
   const int number = preferences_.Get(InstallationKeys::SequenceNumber, 0);
-  preferences_.Set(InstallationKeys::SequenceNumber, number + 1);  // saved with the event
+  preferences_.Set(InstallationKeys::SequenceNumber, number + 1);
   return number;
 }
 

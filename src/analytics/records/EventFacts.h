@@ -1,4 +1,4 @@
-// What every event says besides what has happened: which game it is, on which device, and who plays.
+// The facts that every event contains: game, device and player.
 #pragma once
 
 #include <optional>
@@ -16,7 +16,7 @@ namespace analytics {
 
 class PlayerFacts;
 
-// Kept on this device from its first start on.
+// Stored on this device since the first start.
 struct InstallationKeys {
   static constexpr const char* Version = "DataPlatform.Installation.AppBuildNumber";
   static constexpr const char* Time = "DataPlatform.Installation.Time";
@@ -33,12 +33,12 @@ class EventFacts {
              const app::INetworkConnectionProvider& network, const foundation::ILocalizationService& texts,
              platform::IDeviceIdProvider& deviceId, const engine::Window* window, const foundation::IUnscaledScheduler& scheduler);
 
-  EventDto Describe() const;  // as things stand now
+  EventDto Describe() const;  // as of now
   int TakeSequenceNumber();
 
-  // Without these nobody can tell where an event came from, so it isn't sent.
+  // An event without the essential facts can't be assigned to a game and a player, so it isn't sent.
   static bool HasEssential(const EventDto& event);
-  // Fills in those that weren't known when it happened.
+  // Adds essential facts that weren't known when the event happened.
   static void AddEssential(EventDto& event, const EventDto& now);
 
  private:

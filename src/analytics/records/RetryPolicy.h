@@ -1,4 +1,4 @@
-// How long to wait before an event is sent once more: longer after each failure, until it had enough of them.
+// The pause before an event is sent again. It grows with each failure.
 #pragma once
 
 #include <algorithm>
@@ -17,16 +17,16 @@ class RetryPolicy {
  public:
   explicit RetryPolicy(const DataPlatformConfig& config) : config_(config) {
     if (config.DefaultRetryMinimumBackoff < 0 || config.DefaultRetryMaximumBackoff < 0)
-      throw std::runtime_error("DataPlatformConfig.json: nobody can wait less than no time");
+      throw std::runtime_error("DataPlatformConfig.json: the retry backoffs must not be negative");
     const double spread = config.DefaultRetryMaximumBackoff - config.DefaultRetryMinimumBackoff;
     if (spread > 0 && config.MaximumRetryCount >= 1) factor_ = std::log(spread) / std::log(config.MaximumRetryCount);
   }
 
   void CountFailure(const std::string& eventId) { ++failures_[eventId]; }
-  // Only a success is forgiven: what had enough failures is tried once each time.
+  // Only a success resets the count. An event with too many failures is sent once each time, without retries.
   void Reset(const std::string& eventId) { failures_.erase(eventId); }
 
-  // Nothing when it isn't worth it, or takes more time than is left.
+  // Empty after too many failures, or if too little time is left.
   std::optional<foundation::Ticks> GetNextRetryInterval(const std::string& eventId, foundation::Ticks timeLeft) const {
     const auto found = failures_.find(eventId);
     const int failures = found == failures_.end() ? 0 : found->second;

@@ -9,7 +9,7 @@
 
 namespace analytics {
 
-// What the makers learn about the moment of a film: how much the player had of what it pays, and how often he has been offered it.
+// The state of the game when a rewarded video is watched: what the player had of its reward, and how often it was offered.
 class AdWatchedContextProvider final : public foundation::Implements<platform::IAdWatchedContextProvider> {
  public:
   AdWatchedContextProvider(platform::IRewardedVideoCollectionModel& places, const city::IActiveCityIdProvider& city,

@@ -1,4 +1,4 @@
-// For developers: the player's account on his phone.
+// Developer options for the player's account on the phone.
 #pragma once
 
 #include <fmt/format.h>

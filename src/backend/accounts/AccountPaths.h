@@ -8,7 +8,7 @@
 
 namespace backend {
 
-// Of everything that the accounts service answers for this game.
+// The path of a request to the accounts service for this game.
 inline std::string AccountPath(const app::IBuildInfoProvider& build, const std::string& rest) {
   return "/v2/games/" + engine::PercentEncode(build.BundleIdentifier()) + rest;
 }

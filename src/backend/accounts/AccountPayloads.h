@@ -1,4 +1,4 @@
-// What the game and the accounts service tell each other, as JSON with members of these names.
+// Requests and responses of the accounts service.
 #pragma once
 
 #include <string>
@@ -29,7 +29,7 @@ struct AccountsRequestPayload {
   }
 };
 
-// Somebody else has the account.
+// The account belongs to another player.
 struct AccountsConflictResponsePayload {
   static constexpr bool IgnoresOthers = true;
   std::string AuthenticationProvider;

@@ -1,4 +1,4 @@
-// What a phone offers to sign in to its games account.
+// Connections to the phone's games account.
 #pragma once
 
 #include "backend/AccountInterfaces.h"
@@ -14,7 +14,7 @@ namespace backend {
 class IDevicePlatformAuthConnection : public IAuthenticationService {
  public:
   virtual std::optional<AuthenticationProvider> AuthProvider() const = 0;
-  virtual foundation::Promise<> Login(bool silent) = 0;  // silently, the player is asked once at most
+  virtual foundation::Promise<> Login(bool silent) = 0;  // if silent, the player is asked once at most
   virtual void Logout() = 0;
 };
 
@@ -22,7 +22,7 @@ inline foundation::Observable<bool> HasAccount(const foundation::ReactivePropert
   return id.Select([](const std::string& text) { return !foundation::IsBlank(text); });
 }
 
-// No phone, so no account: it works at once and changes nothing.
+// For devices without a games account: signing in succeeds at once, without an id.
 class NullPlatformAuthConnection final : public foundation::Implements<IDevicePlatformAuthConnection> {
  public:
   const foundation::ReactiveProperty<bool>& IsAuthenticated() const override { return isAuthenticated_; }
@@ -39,7 +39,7 @@ class NullPlatformAuthConnection final : public foundation::Implements<IDevicePl
   const foundation::ReactiveProperty<std::string> authenticationId_;
 };
 
-// The device's own id as the account. Bind it in the place of the other to try out how players are linked and switched.
+// Uses the device's id as the account. Bind it instead to try out linking and switching players.
 class DummyPlatformAuthConnection final : public foundation::Implements<IDevicePlatformAuthConnection> {
  public:
   DummyPlatformAuthConnection(platform::IDeviceIdProvider& device, foundation::ILogger& logger, foundation::IDisposer& disposer)
@@ -61,7 +61,7 @@ class DummyPlatformAuthConnection final : public foundation::Implements<IDeviceP
   foundation::ReactiveProperty<bool> isAuthenticated_;
 };
 
-// The plugin that Android phones need for it. Only a build for them has one.
+// The sign-in plugin of Android phones. Only builds for them have one.
 class IPlayGames {
  public:
   virtual ~IPlayGames() = default;
@@ -69,8 +69,8 @@ class IPlayGames {
   virtual void SignOut() = 0;
 };
 
-// Bind it in the place of the other where there is a plugin. An id alone proves nothing: before that, the accounts service has to ask
-// for the token of the sign-in, too, or anybody could play on as somebody else.
+// Bind it instead in builds with the plugin. An id alone proves nothing: the accounts service must first check the sign-in's token, too, or
+// a player could take over another player's account.
 class GooglePlayPlatformAuthConnection final : public foundation::Implements<IDevicePlatformAuthConnection> {
  public:
   static constexpr const char* HasOptedOutKey = "PlayGamesHasOptedOut";
@@ -95,7 +95,7 @@ class GooglePlayPlatformAuthConnection final : public foundation::Implements<IDe
   }
 
  private:
-  // Whoever doesn't sign in doesn't want to.
+  // A player who isn't signed in counts as opted out.
   void Remember(const std::string& id) {
     preferences_.Set(HasOptedOutKey, id.empty() ? 1 : 0);
     authenticationId_.Set(id);

@@ -4,7 +4,7 @@
 
 namespace backend {
 
-// Signs in to the phone's games account when the game starts. The player may do without.
+// Signs in to the phone's games account when the game starts. The player may decline.
 class DevicePlatformAuthService final : public foundation::Implements<IDevicePlatformAuthService, foundation::IInitializable> {
  public:
   DevicePlatformAuthService(IDevicePlatformAuthConnection& connection, foundation::IDisposer& disposer)

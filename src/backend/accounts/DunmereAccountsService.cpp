@@ -13,7 +13,7 @@ using foundation::Resolver;
 
 namespace {
 
-// The other player who has the account, if that is why the request failed.
+// If the request failed because another player has the account, returns that player's id. Otherwise empty.
 std::string FindOwner(const std::exception_ptr& error) {
   constexpr int conflict = 409;
   AccountsConflictResponsePayload payload;
@@ -24,7 +24,7 @@ std::string FindOwner(const std::exception_ptr& error) {
       if (refusal.Answer.Status == conflict) foundation::FromJson(foundation::ParseJson(refusal.Answer.Body), payload);
     }
   } catch (const std::exception&) {
-    return "";  // another error, or an answer that makes no sense; whoever asked logs the request's own
+    return "";  // another error or an invalid response; the caller logs the request's error
   }
   return IsBlank(payload.AlreadyConnectedToPlayer) ? "" : payload.AlreadyConnectedToPlayer;
 }

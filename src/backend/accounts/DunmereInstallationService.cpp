@@ -18,7 +18,7 @@ std::string ReadPlayer(const std::string& body) {
   try {
     foundation::FromJson(json, payload);
   } catch (const foundation::RecordError&) {
-    throw std::invalid_argument("InstallationResponsePayload makes no sense");  // the error's own text holds what was answered
+    throw std::invalid_argument("InstallationResponsePayload makes no sense");  // the original error's text contains the response
   }
   if (IsBlank(payload.VelmoraId)) throw std::invalid_argument("velmoraId is NULL");
   return payload.VelmoraId;
@@ -67,7 +67,7 @@ Promise<> DunmereInstallationService::Install() {
   return result.Promise();
 }
 
-// In this order: who hears of the installation finds the player, and who hears of the player finds him stored.
+// The order matters: subscribers of isInstalled_ read the player's id, and subscribers of the id read the storage.
 void DunmereInstallationService::OverrideVelmoraId(const std::string& id) {
   storage_.Store(id);
   velmoraId_.Set(id);

@@ -1,4 +1,4 @@
-// Makes this device known to the accounts service, which names the player. From then on the name is remembered and never asked again.
+// Registers this device with the accounts service, which returns the player's id. The id is stored and never requested again.
 #pragma once
 
 #include <optional>
@@ -35,7 +35,7 @@ class DunmereInstallationService final : public foundation::Implements<IDunmereI
   foundation::IDisposer& disposer_;
   foundation::ReactiveProperty<std::string> velmoraId_;
   foundation::ReactiveProperty<bool> isInstalled_;
-  std::optional<foundation::Promise<>> installing_;  // while it runs
+  std::optional<foundation::Promise<>> installing_;  // set while it runs
 };
 
 }  // namespace backend

@@ -1,5 +1,5 @@
-// Logs the device in to a further service, and keeps it logged in. Nobody runs that service for this game: without a connection to it,
-// nothing ever happens.
+// Logs the device in to a further service and keeps it logged in. That service doesn't run for this game: without an
+// IAuthenticationConnection, nothing happens.
 #pragma once
 
 #include "backend/AccountInterfaces.h"
@@ -49,7 +49,7 @@ class PlayFabAuthenticationService final : public foundation::Implements<IPlayFa
     if (isConnected) logger_.Error(error, "The device could not log in");
     Watch(isConnected ? RetryInterval : PollingInterval);
   }
-  // Logs in again once it has to and can.
+  // Logs in again when that is necessary and possible.
   void Watch(foundation::Ticks interval) {
     next_.Reset();
     const auto look = [this] {
@@ -66,7 +66,7 @@ class PlayFabAuthenticationService final : public foundation::Implements<IPlayFa
   foundation::ILogger& logger_;
   foundation::ReactiveProperty<bool> isAuthenticated_;
   foundation::ReactiveProperty<std::string> authenticationId_;
-  foundation::CustomLifecycle next_;  // the attempt under way, or the wait for the next one
+  foundation::CustomLifecycle next_;  // the running attempt, or the wait for the next one
 };
 
 }  // namespace backend

@@ -1,4 +1,4 @@
-// An event as the calendar writes it. What it looks like is up to its group.
+// An event in the calendar's format. Its group defines the appearance.
 #pragma once
 
 #include <string>
@@ -28,7 +28,7 @@ struct EventFullDto {
   EventDto Event;
 };
 
-// Throws, and says why, when the event makes no sense.
+// Throws std::invalid_argument with the reason if the event is invalid.
 void Validate(const EventDto& event);
 
 }  // namespace backend

@@ -24,7 +24,7 @@ const VorrelBroker::Events& VorrelBroker::GetEventsByGroup(const std::string& gr
   return group->second;
 }
 
-// What can't be read changes nothing: the version before stays.
+// An unreadable event is logged, and its previous version stays.
 void VorrelBroker::AddOrChange(const ConfigurationDto& item) {
   EventFullDto event{item.Id, item.Version, {}};
   try {
@@ -35,7 +35,7 @@ void VorrelBroker::AddOrChange(const ConfigurationDto& item) {
   }
   const std::string& groupName = event.Event.GroupName;
   for (auto& [name, events] : groups_)
-    if (name != groupName) events.Remove(item.Id);  // it may have moved
+    if (name != groupName) events.Remove(item.Id);  // the event may have moved to another group
   const auto group = groups_.find(groupName);
   if (group == groups_.end())
     logger_.Error("Group name '{}' could not be found while adding/changing event", groupName);

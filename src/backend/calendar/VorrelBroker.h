@@ -18,7 +18,7 @@ class VorrelBroker {
   VorrelBroker(std::vector<std::string> groupNames, const EndpointCache& cache, foundation::ILogger& logger,
                foundation::IDisposer& disposer);
 
-  const Events& GetEventsByGroup(const std::string& groupName) const;  // throws for a group that wasn't named
+  const Events& GetEventsByGroup(const std::string& groupName) const;  // throws for an unknown group
   bool IsComplete() const { return cache_.IsComplete(); }
 
  private:

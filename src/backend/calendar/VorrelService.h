@@ -1,4 +1,4 @@
-// The events of one group, with what they look like in the game.
+// The events of one group, with their appearance in the game.
 #pragma once
 
 #include <string>
@@ -48,7 +48,7 @@ class VorrelService final : public foundation::Implements<IVorrelService<TAppear
   }
 
  private:
-  // An event that makes no sense is left out, and its version before stays.
+  // An invalid event is logged, and its previous version stays.
   void Create(const EventFullDto& full) {
     using Appearance = foundation::Promise<TAppearance>;
     const EventDto& event = full.Event;

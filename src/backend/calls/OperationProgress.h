@@ -1,4 +1,4 @@
-// A promise that also says how far its work has got, for whoever shows a bar.
+// A promise with the progress of its work, for progress bars.
 //
 //   const auto shown = ContinueWith(Download(address), [this](const std::string& text) { return Unpack(text); }, disposer_);
 //   shown.Progress->Subscribe(disposer_, [this](float progress) { bar_.SetValue(progress); });  // from 0 to 1 over both
@@ -18,13 +18,13 @@ struct OperationProgress {
   std::shared_ptr<foundation::ReactiveProperty<float>> Progress = std::make_shared<foundation::ReactiveProperty<float>>();
 };
 
-// The work and its progress, made into another result.
+// Converts the result and keeps the progress.
 template <class T, class F>
 auto Select(const OperationProgress<T>& operation, F mapper, foundation::IDisposer& owner) {
   return OperationProgress<foundation::CallResult<F, T>>{operation.Result.ThenSelect(owner, mapper), operation.Progress};
 }
 
-// One piece of work after the other: each counts for half.
+// Runs two operations in turn. Each is half of the progress.
 template <class T, class F, class Next = foundation::CallResult<F, T>>
 Next ContinueWith(const OperationProgress<T>& first, F continuation, foundation::IDisposer& owner) {
   const auto progress = std::make_shared<foundation::ReactiveProperty<float>>();
@@ -37,7 +37,7 @@ Next ContinueWith(const OperationProgress<T>& first, F continuation, foundation:
   return {first.Result.ThenContinueWith(owner, goOn), progress};
 }
 
-// Other work in its place if it fails, which then begins at half.
+// Runs the fallback if the first operation fails. Its progress begins at half.
 template <class T, class F>
 OperationProgress<T> ToFallback(const OperationProgress<T>& first, F fallback, foundation::IDisposer& owner) {
   const auto progress = std::make_shared<foundation::ReactiveProperty<float>>();
@@ -50,7 +50,7 @@ OperationProgress<T> ToFallback(const OperationProgress<T>& first, F fallback, f
   return {first.Result.TryToCatch(owner, tryAgain), progress};
 }
 
-// Work that doesn't say how far it is.
+// For work without a known progress: it jumps to 1 at the end.
 template <class T>
 OperationProgress<T> ToProgress(const foundation::Promise<T>& promise, foundation::IDisposer& owner) {
   const OperationProgress<T> operation{promise};

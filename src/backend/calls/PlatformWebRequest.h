@@ -1,4 +1,4 @@
-// Asks any server, without the address, the key and the manners of the game's own services: for those, see CallInterfaces.h.
+// Requests to any server. For the game's own services, see CallInterfaces.h.
 #pragma once
 
 #include "backend/CallInterfaces.h"
@@ -9,7 +9,7 @@ namespace backend {
 
 struct PlatformWebRequestData {
   engine::HttpRequest Request{};
-  int MaxRetries = -1;  // without end
+  int MaxRetries = -1;  // -1 for no limit
   foundation::Ticks TimeUntilRetry = std::chrono::seconds(30);
 };
 
@@ -18,7 +18,7 @@ class PlatformWebRequestCallExecutor {
   PlatformWebRequestCallExecutor(engine::IHttpClient& http, foundation::IUnscaledScheduler& scheduler)
       : http_(http), scheduler_(scheduler) {}
 
-  // Rejected with a DunmereRequestException after the last attempt; given up with its owner.
+  // Rejected with a DunmereRequestException after the last attempt. Cancelled with its owner.
   OperationProgress<engine::HttpResponse> ExecuteServerCall(foundation::IDisposer& owner, const PlatformWebRequestData& data) {
     const foundation::Resolver<engine::HttpResponse> result;
     Attempt(owner, data, 0, result);

@@ -1,4 +1,4 @@
-// How patient the calls to the services are.
+// Time-outs and retries of the calls to the services.
 #pragma once
 
 #include <string_view>
@@ -8,7 +8,7 @@
 
 namespace backend {
 
-// One for players, one for whoever works on the game.
+// Production is for players, Development for developers.
 struct DunmereConfig {
   static constexpr std::string_view File = "DunmereConfig";
   RemoteAccessConfig Production;

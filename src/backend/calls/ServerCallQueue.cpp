@@ -17,7 +17,7 @@ using foundation::IDisposer;
 DunmereRequestException::DunmereRequestException(HttpResponse answer)
     : runtime_error(fmt::format("Request FAILED! Message: {} | Code: {}", answer.Error, answer.Status)), Answer(std::move(answer)) {}
 
-// What the caller holds, through all attempts.
+// The caller's view of a call, through all its attempts.
 class ServerCallQueue::Call final : public IServerCall {
  public:
   Call(DunmereServerCallRequest request, const RemoteAccessConfig& patience, Disposer& life)
@@ -45,13 +45,13 @@ class ServerCallQueue::Call final : public IServerCall {
   void Cancel() override {
     if (Disposer* const life = life_.Get()) life->Dispose();
   }
-  // Nothing of it stays; its outcome is told next.
+  // Ends the call before its outcome is published.
   void End() {
     IsOver = true;
     Cancel();
   }
   bool HasEnded() const { return !life_; }
-  IDisposer& Life() const { return *life_.Get(); }  // until then
+  IDisposer& Life() const { return *life_.Get(); }  // until the call ends
 
   const DunmereServerCallRequest Request;
   const RemoteAccessConfig Patience;
@@ -88,8 +88,7 @@ void ServerCallQueue::Begin(const CallPointer& call) {
 void ServerCallQueue::Send(const CallPointer& call, Disposer& attempt) {
   const DunmereServerCallRequest& asked = call->Request;
   const foundation::Ticks timeout = std::chrono::seconds(call->Patience.TimeoutSeconds);
-  engine::HttpRequest request{
-      address_.Url + asked.Path, asked.Method, {}, asked.Body, 2 * timeout};  // this queue is the first to lose patience
+  engine::HttpRequest request{address_.Url + asked.Path, asked.Method, {}, asked.Body, 2 * timeout};  // this queue's time-out comes first
   if (!address_.Key.empty()) request.Headers.emplace_back("Authorization", address_.Key);
   if (!asked.Body.empty()) request.Headers.emplace_back("Content-Type", "application/json");
   for (const auto& header : asked.Headers) {
@@ -121,7 +120,7 @@ void ServerCallQueue::OnAnswer(const CallPointer& call, const HttpResponse& answ
     call->Answer.Set(std::make_shared<const HttpResponse>(answer));
     return;
   }
-  // Servers say this while somebody works on them; it is nobody's fault.
+  // Servers answer this during maintenance.
   const bool isExpected = answer.Body.find("ServiceUnavailable") != std::string::npos;
   logger_.Log(isExpected ? foundation::LogLevel::Warning : foundation::LogLevel::Error, "[ServerCall] Server Call failed", error);
   RetryOrFail(call, call->Retries < call->Patience.MaxRetryCount, error);
@@ -129,7 +128,7 @@ void ServerCallQueue::OnAnswer(const CallPointer& call, const HttpResponse& answ
 
 void ServerCallQueue::OnTimeout(const CallPointer& call) {
   call->TimedOut.Publish();
-  if (call->HasEnded()) return;  // who heard it has given up
+  if (call->HasEnded()) return;  // a subscriber has cancelled the call
   const bool retries = call->Request.AlwaysRetryOnTimeout || call->Retries < call->Patience.MaxRetryCount;
   const std::string message = fmt::format("Server Call timed out {} times, but will not be retried anymore.", call->Retries + 1);
   const auto error = std::make_exception_ptr(std::runtime_error(message));

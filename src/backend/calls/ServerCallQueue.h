@@ -1,4 +1,4 @@
-// The calls that are under way. Each attempt has an owner of its own, so that nothing of it stays when it is over.
+// Runs the calls. Each attempt has an owner of its own, which ends everything that belongs to the attempt.
 #pragma once
 
 #include "backend/CallInterfaces.h"
@@ -29,7 +29,7 @@ class ServerCallQueue final : public foundation::Implements<IServerCallQueue> {
  private:
   class Call;
   using CallPointer = std::shared_ptr<Call>;
-  void Begin(const CallPointer& call);  // an attempt
+  void Begin(const CallPointer& call);  // starts an attempt
   void Send(const CallPointer& call, foundation::Disposer& attempt);
   void OnAnswer(const CallPointer& call, const engine::HttpResponse& answer);
   void OnTimeout(const CallPointer& call);

@@ -1,5 +1,5 @@
-// Where the services are. Clients put their paths behind the address, which is empty for those that the game brings along, and send
-// the key along. Neither is ever written to the log.
+// Address and key of the services. The address is empty for the built-in services. Clients append their paths to the address and send the
+// key. Neither is ever logged.
 #pragma once
 
 #include <string>

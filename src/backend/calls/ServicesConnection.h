@@ -1,4 +1,4 @@
-// Whether the services can be reached: always if they are on this device, else while it has a network.
+// Whether the services can be reached: always if they run on this device, otherwise while it has a network.
 #pragma once
 
 #include "app/Interfaces.h"
@@ -18,7 +18,7 @@ class ServicesConnection final : public foundation::Implements<IConnectionProvid
             disposer) {}
 
   const foundation::ReactiveProperty<bool>& IsConnected() const override { return isConnected_; }
-  // As if the network had gone, for trying things out.
+  // Simulates a lost connection.
   void Cut(bool isCut) { isCut_.Set(isCut); }
 
  private:

@@ -1,4 +1,4 @@
-// Points in time as HTTP headers write them: "Fri, 25 Dec 2026 15:38:49 GMT".
+// Times in HTTP headers, such as "Fri, 25 Dec 2026 15:38:49 GMT".
 #pragma once
 
 #include <optional>
@@ -9,6 +9,6 @@
 namespace backend {
 
 std::string ToHttpDate(foundation::DateTime time);
-std::optional<foundation::DateTime> ParseHttpDate(const std::string& text);  // of any form that servers use
+std::optional<foundation::DateTime> ParseHttpDate(const std::string& text);  // accepts every format that servers use
 
 }  // namespace backend

@@ -1,4 +1,4 @@
-// For developers: another day, as far as the services are asked for it.
+// Developer options for the server time.
 #pragma once
 
 #include "backend/Interfaces.h"

@@ -42,11 +42,11 @@ ServerTimeProvider::ServerTimeProvider(engine::IHttpClient& http, const IConnect
   dispatcher.OnApplicationPauseLeave().Subscribe(disposer, [this] { Ask(); });
   dispatcher.OnApplicationPauseEnter().Subscribe(disposer, [this] { Keep(); });
   dispatcher.OnApplicationQuit().Subscribe(disposer, [this] { Keep(); });
-  scheduler.Repeat(disposer, Minute, Minute, [this] { Keep(); });  // not in every frame, where the disk would never rest
+  scheduler.Repeat(disposer, Minute, Minute, [this] { Keep(); });  // not in every frame, as each save writes to the disk
   Ask();
 }
 
-// Without a connection it waits for one.
+// Waits for a connection, then requests the time.
 void ServerTimeProvider::Ask() {
   if (isBlocked_) return;
   request_.Reset();

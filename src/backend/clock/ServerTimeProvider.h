@@ -1,4 +1,4 @@
-// Asks for the time once a minute and whenever the player comes back, and counts on by itself in between.
+// Requests the server time once a minute and when the player returns. In between, the clock continues by itself.
 #pragma once
 
 #include <optional>
@@ -16,7 +16,7 @@ namespace backend {
 
 class ServerTimeProvider final : public foundation::Implements<IServerTimeProvider, ICheatServerTimeUpdater> {
  public:
-  static constexpr const char* Key = "VelmoraGames.ServerTime.NowUtc";  // for the start without a connection
+  static constexpr const char* Key = "VelmoraGames.ServerTime.NowUtc";  // the last known time, for a start without a connection
 
   ServerTimeProvider(engine::IHttpClient& http, const IConnectionProvider& connection, const ServicesAddress& address,
                      engine::PreferenceStore& preferences, foundation::IDispatcher& dispatcher, const foundation::IFrameTimeProvider& time,
@@ -43,8 +43,8 @@ class ServerTimeProvider final : public foundation::Implements<IServerTimeProvid
   foundation::ILogger& logger_;
 
   foundation::ReactiveProperty<foundation::DateTime> now_;
-  foundation::CustomLifecycle request_;         // ended: nobody hears the answer
-  std::optional<engine::HttpResponse> answer_;  // waits for the next frame step
+  foundation::CustomLifecycle request_;         // ending it discards the response
+  std::optional<engine::HttpResponse> answer_;  // handled in the next frame
   bool isAsking_ = false;
   bool isBlocked_ = false;
   bool isVerbose_ = false;

@@ -1,4 +1,4 @@
-// What the server hands out: versioned items, each a piece of JSON for some versions of the game.
+// The server's configuration: versioned items, each with JSON for some versions of the game.
 #pragma once
 
 #include <exception>
@@ -30,17 +30,17 @@ struct ConfigurationDto {
     field("content", record.Content);
   }
 };
-using Configuration = std::shared_ptr<const ConfigurationDto>;  // read on several threads, changed on none
+using Configuration = std::shared_ptr<const ConfigurationDto>;  // shared between threads, so never changed
 
-// An answer: what has changed since the time that the request named, or everything.
+// A response: the changes since the requested time, or everything.
 struct ConfigurationChangesDto {
   std::optional<foundation::DateTime> NewLastSyncTime;  // for the next request
   std::vector<Configuration> Items;
   std::vector<std::exception_ptr> Faults;  // one for each item that couldn't be read
-  std::vector<std::string> FaultyIds;      // theirs, as far as they have one
+  std::vector<std::string> FaultyIds;      // the ids of these items, if readable
 };
 
-// Both throw when the text isn't what it should be as a whole.
+// Both throw if the text as a whole is invalid.
 ConfigurationChangesDto ReadAnswer(std::string_view text);
 ConfigurationChangesDto ReadItems(const foundation::Json& list);
 

@@ -1,4 +1,4 @@
-// The last known state of what the server hands out, also at a start without a connection. It lies in the folder "Tessary" beside the
+// The last known items of the server's configuration, also for a start without a connection. Stored in the folder "Tessary" beside the
 // savegame.
 #pragma once
 
@@ -23,14 +23,14 @@ class EndpointCache {
 
   static std::filesystem::path FolderIn(const engine::DataFolder& folder) { return folder.Path() / "Tessary"; }
 
-  // What is meant for this version of the game, by id. An answer with very much that is new arrives over some frames.
+  // The items for this version of the game, by id. A large update is published over several frames.
   const foundation::ReactiveDictionary<std::string, Configuration>& Configurations() const { return configurations_; }
-  // Whether all that is known stands there.
+  // False without any items, and while an update is still being published.
   bool IsComplete() const { return !data_.empty() && untold_.empty(); }
-  // Since when the server may leave out what hasn't changed. None: it has to tell everything.
+  // The server sends only changes since then. Empty if it has to send everything.
   const std::optional<foundation::DateTime>& LastSyncTime() const { return lastSyncTime_; }
 
-  // Reads an answer without holding up the game.
+  // Parses a response on another thread.
   foundation::Promise<ConfigurationChangesDto> Read(std::string answer);
   void Modify(const ConfigurationChangesDto& changes);
   void MarkAsOutdated();
@@ -48,7 +48,7 @@ class EndpointCache {
   foundation::IDisposer& disposer_;
   std::map<std::string, Configuration> data_;  // for every version of the game
   foundation::ReactiveDictionary<std::string, Configuration> configurations_;
-  std::deque<std::string> untold_;  // ids of what has changed in the data, but not yet in the configurations
+  std::deque<std::string> untold_;  // ids of changes in data_ that configurations_ lacks
   std::optional<foundation::DateTime> lastSyncTime_;
   foundation::Worker worker_;
 };

@@ -20,7 +20,7 @@ struct PackageVersions {
   FIELDS(Packages)
 };
 
-// Numbers that make no sense are 0. Nothing when there are fewer than three.
+// Invalid numbers become 0. Empty if there are fewer than three.
 std::optional<PackageVersion> ParsePackageVersion(std::string_view text);
 
 class PackageVersionProvider final : public foundation::Implements<IPackageVersionProvider> {

@@ -12,7 +12,7 @@ namespace {
 
 constexpr std::size_t PartsOfVersion = 3;
 
-// Cuts off what stands before this place, or everything.
+// Removes the text before this position, or all of it, and returns it.
 std::string_view Cut(std::string_view& text, std::size_t end) {
   const std::string_view front = text.substr(0, end);
   text.remove_prefix(front.size());
@@ -20,7 +20,7 @@ std::string_view Cut(std::string_view& text, std::size_t end) {
 }
 void SkipBlanks(std::string_view& text) { Cut(text, text.find_first_not_of(' ')); }
 
-// What a text names of a version: "1.2" is {{1, 2}}.
+// The parts of a version that a text names: "1.2" is {{1, 2}}.
 struct Named {
   std::vector<int> Numbers;
   std::string_view Prerelease{};
@@ -49,7 +49,7 @@ std::optional<Named> ParseNamed(std::string_view text) {
   return Named{*numbers, text};
 }
 
-// The same of "1.2.x"; "*" is {}, which every version begins with.
+// Also reads "1.2.x" as "1.2", and "*" as {}, with which every version begins.
 std::optional<Named> ParseBound(std::string_view text) {
   const auto endsWithAny = [&text] { return !text.empty() && std::string_view("*xX").find(text.back()) != text.npos; };
   while (text.size() > 1 && endsWithAny() && text[text.size() - 2] == '.') text.remove_suffix(2);
@@ -57,7 +57,7 @@ std::optional<Named> ParseBound(std::string_view text) {
   return ParseNamed(text);
 }
 
-// "beta" comes before "beta.2" and that before "beta.10". The finished version, which has none, comes last.
+// "beta" comes before "beta.2", "beta.2" before "beta.10". The finished version, without a prerelease, comes last.
 std::strong_ordering ComparePrereleases(std::string_view one, std::string_view other) {
   const auto rank = [](std::string_view part) {
     const bool isNumber = part.find_first_not_of("0123456789") == part.npos;
@@ -73,7 +73,7 @@ std::strong_ordering ComparePrereleases(std::string_view one, std::string_view o
   return other.empty() <=> one.empty();
 }
 
-// One condition, such as ">=1.2.0". Only the numbers that it names count.
+// Checks one condition, such as ">=1.2.0". Compares only the numbers that it names.
 std::optional<bool> Holds(const SemanticVersion& version, std::string_view sign, std::string_view text) {
   const auto bound = ParseBound(text);
   if (!bound) return std::nullopt;
@@ -82,7 +82,7 @@ std::optional<bool> Holds(const SemanticVersion& version, std::string_view sign,
   const std::size_t named = bounds.size();
   auto order = std::lexicographical_compare_three_way(numbers.begin(), numbers.begin() + named, bounds.begin(), bounds.end());
   if (order == 0 && named == PartsOfVersion) order = ComparePrereleases(version.Prerelease, bound->Prerelease);
-  // From the bound on, as long as so many numbers stay the same.
+  // True from the bound on, while this many of the first numbers stay the same.
   const auto continues = [&](std::size_t same) {
     return order >= 0 && std::equal(bounds.begin(), bounds.begin() + std::min(same, named), numbers.begin());
   };
@@ -102,7 +102,7 @@ std::string_view TakeWord(std::string_view& text, std::size_t end) {
   return word;
 }
 
-// The first of the conditions, and whether it holds. "1.2 - 1.4" is one, too.
+// Removes the first condition and checks it. "1.2 - 1.4" counts as one.
 std::optional<bool> TakeCondition(const SemanticVersion& version, std::string_view& conditions) {
   const std::string_view sign = TakeWord(conditions, conditions.find_first_not_of("<>=~^"));
   const std::string_view bound = TakeWord(conditions, conditions.find(' '));

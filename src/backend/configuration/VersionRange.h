@@ -1,5 +1,5 @@
-// Which versions of the game something is for: "*", ">=1.2.0 <2.0.0", "1.4.1 || >=1.5", "1.x". "~1.2.3" are 1.2.3 and what mends it,
-// "^1.2.3" all from there to 2.0.0, "1.2 - 1.4" all that begin with one of these or lie between them.
+// Ranges of game versions: "*", ">=1.2.0 <2.0.0", "1.4.1 || >=1.5", "1.x". "~1.2.3" is 1.2.3 and later patches of 1.2, "^1.2.3" everything
+// from there to 2.0.0, "1.2 - 1.4" everything from 1.2.0 to the last patch of 1.4.
 #pragma once
 
 #include <optional>
@@ -14,10 +14,10 @@ struct SemanticVersion {
   bool operator==(const SemanticVersion&) const = default;
 };
 
-// "1.2.3" or "1.2.3-beta"; "1.2" means 1.2.0. Nothing when the text is no version.
+// "1.2.3" or "1.2.3-beta"; "1.2" means 1.2.0. Empty if the text isn't a version.
 std::optional<SemanticVersion> ParseVersion(std::string_view text);
 
-// Nothing when the text is no range.
+// Empty if the text isn't a range.
 std::optional<bool> IsInRange(const SemanticVersion& version, std::string_view range);
 
 }  // namespace backend

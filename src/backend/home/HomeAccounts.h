@@ -1,5 +1,4 @@
-// The accounts service: which device plays as whom, and which accounts elsewhere belong to a player. A device that comes back is the same
-// player.
+// The accounts service. It stores the player of each device and the player of each external account. A known device gets its player back.
 #pragma once
 
 #include "backend/home/HomeServices.h"

@@ -41,7 +41,7 @@ HttpResponse HomeSavegames::Get(const std::string& player) const {
 
 // A player without a copy may upload any version: the service may have lost the last one.
 HttpResponse HomeSavegames::Put(const std::string& player, const std::optional<std::string>& expectedVersion, Copy copy) {
-  for (const std::string& text : {copy.Savegame, copy.MetaData}) foundation::ParseJson(text);  // nothing else could be stored
+  for (const std::string& text : {copy.Savegame, copy.MetaData}) foundation::ParseJson(text);  // invalid JSON can't be stored
 
   const auto found = copies_.ByPlayer.find(player);
   if (found != copies_.ByPlayer.end()) {
@@ -51,7 +51,7 @@ HttpResponse HomeSavegames::Put(const std::string& player, const std::optional<s
   ++copy.Version;
   Copies copies = copies_;
   copies.ByPlayer[player] = copy;
-  store_.WriteNow(File, copies);  // the player reads that the game is safe, so it has to be on the disk
+  store_.WriteNow(File, copies);  // the panel tells the player that the game is safe, so it must be on the disk
   std::swap(copies_, copies);
   return Describe(201, copy);
 }

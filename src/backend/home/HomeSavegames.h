@@ -1,5 +1,5 @@
-// Keeps a copy of each player's savegame. It has a version, which rises by one with each upload; who names another one than the
-// present is refused, so that a device which knows nothing of the latest copy never replaces it.
+// Keeps a copy of each player's savegame. Each upload raises the copy's version by one. An upload that expects another version is rejected,
+// so a device never replaces a copy that it doesn't know.
 #pragma once
 
 #include <optional>
@@ -31,14 +31,14 @@ class HomeSavegames final : public foundation::Implements<IHomeService> {
     foundation::Dictionary<std::string, Copy> ByPlayer;
     FIELDS(ByPlayer)
   };
-  // On the worker, where one request follows the other:
+  // Called on the worker, one request after the other:
   engine::HttpResponse Get(const std::string& player) const;
   engine::HttpResponse Put(const std::string& player, const std::optional<std::string>& expectedVersion, Copy copy);
   static engine::HttpResponse Describe(int status, const Copy& copy);
 
   HomeStore& store_;
   const foundation::IClock& clock_;
-  Copies copies_;  // the worker's own
+  Copies copies_;  // used only on the worker
   foundation::Worker worker_;
 };
 

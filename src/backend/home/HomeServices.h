@@ -1,6 +1,5 @@
-// The services that the game brings along, as nobody runs any for it. Their requests never leave the program: the handler of the method
-// and path answers what a server would, in the next frame. The clients don't know it. Only who names a host, as the configuration of
-// analytics may, asks that host.
+// The built-in services. Requests to them never leave the program: the handler for the method and path answers in the next frame. The
+// clients notice no difference to a server. Only a request with a host in its URL, as for analytics, goes to that host.
 //
 //   class HomeWeather final : public Implements<IHomeService> {  // bound in HomeServicesInstaller
 //    public:
@@ -9,8 +8,8 @@
 //     }
 //   };
 //
-// The program firehouse_services puts the same handlers behind a real HTTP server, and so do the tests. So a request is outside
-// input: whatever a handler throws over it becomes an answer, 400 for bad JSON and 500 for the rest.
+// firehouse_services and the tests put these handlers behind a real HTTP server, so a request is outside input. An exception of a handler
+// becomes a response: 400 for invalid JSON, 500 for anything else.
 #pragma once
 
 #include <functional>
@@ -27,12 +26,12 @@
 namespace backend {
 
 struct HomeRequest {
-  std::vector<std::string> Parts;            // what stands in the place of each *, decoded
+  std::vector<std::string> Parts;            // the parts at the route's stars, decoded
   std::map<std::string, std::string> Query;  // decoded
-  const engine::HttpRequest& Whole;          // ends when the handler returns
+  const engine::HttpRequest& Whole;          // valid until the handler returns
 };
 
-// A handler answers at once, or with a promise when it has to wait for something.
+// A handler answers at once, or with a promise if it has to wait for something.
 struct HomeAnswer : foundation::Promise<engine::HttpResponse> {
   HomeAnswer(engine::HttpResponse answer) : Promise(Resolve(std::move(answer))) {}
   HomeAnswer(const Promise& answer) : Promise(answer) {}
@@ -44,7 +43,7 @@ struct HomeRoute {
   std::function<HomeAnswer(const HomeRequest&)> Answer;
 };
 
-// One of the services. Its handlers run on the main thread, so they are quick; what takes longer happens on a Worker.
+// One of the services. Its handlers run on the main thread, so longer work belongs on a Worker.
 class IHomeService {
  public:
   virtual ~IHomeService() = default;
@@ -58,7 +57,7 @@ class HomeServices final : public foundation::Implements<engine::IHttpClient> {
 
   void Send(foundation::IDisposer& owner, engine::HttpRequest request, std::function<void(const engine::HttpResponse&)> onAnswer) override;
   bool IsWaiting() const override { return outside_ && outside_->IsWaiting(); }
-  // For a program that serves the answers to others. Never rejected: a failure is an answer, too.
+  // For a program that serves other games. Never rejected: a failure is a response, too.
   foundation::Promise<engine::HttpResponse> Answer(const engine::HttpRequest& request) const;
 
  private:
@@ -69,7 +68,7 @@ class HomeServices final : public foundation::Implements<engine::IHttpClient> {
   foundation::ILogger& logger_;
   foundation::IDisposer& disposer_;
   std::vector<HomeRoute> routes_;
-  std::optional<engine::CurlHttpClient> outside_;  // once somebody has named a host
+  std::optional<engine::CurlHttpClient> outside_;  // made for the first request with a host
 };
 
 }  // namespace backend

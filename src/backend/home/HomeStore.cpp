@@ -9,7 +9,7 @@ HomeStore::HomeStore(const engine::DataFolder& folder, foundation::IDispatcher& 
     : folder_(folder.Path() / "services"), logger_(logger), disposer_(disposer), worker_(dispatcher, logger) {}
 
 void HomeStore::ReadText(const std::string& name, const std::function<void(const std::string&)>& use) {
-  worker_.Flush();  // what is to be read may just have been written
+  worker_.Flush();  // the file may still be waiting to be written
   const std::filesystem::path file = folder_ / name;
   try {
     if (const auto text = engine::ReadFile(file)) use(*text);
@@ -17,8 +17,8 @@ void HomeStore::ReadText(const std::string& name, const std::function<void(const
     const std::filesystem::path aside = file.string() + ".damaged";
     std::error_code ignored;
     std::filesystem::rename(file, aside, ignored);
-    logger_.Error(std::current_exception(), "The built-in services can't read {} and start anew; the old one is kept in {}", name,
-                  aside.filename().string());
+    logger_.Error(std::current_exception(), "The built-in services can't read {} and start without it; the damaged file is kept as {}",
+                  name, aside.filename().string());
   }
 }
 

@@ -1,10 +1,10 @@
-// What the built-in services keep. It lies in the folder "services" beside the savegame and outlives a restart.
+// Files of the built-in services, in the folder "services" beside the savegame.
 //
 //   store.Read("accounts.json", accounts_);
-//   store.Write("accounts.json", accounts_);  // in the order of asking; the disk holds up nobody
-//   store.WriteNow("savegames.json", copies);  // on a thread that may wait for the disk; throws when that takes no more
+//   store.Write("accounts.json", accounts_);  // in the background, in the order of the calls
+//   store.WriteNow("savegames.json", copies);  // at once, so call it on a worker; throws if it fails
 //
-// The names are ours: never make one of what a request says.
+// Never make a file name from a part of a request.
 #pragma once
 
 #include <filesystem>
@@ -24,7 +24,7 @@ class HomeStore {
   HomeStore(const engine::DataFolder& folder, foundation::IDispatcher& dispatcher, foundation::ILogger& logger,
             foundation::IDisposer& disposer);
 
-  // The record stays as it is when there is none. A damaged file is kept beside, as the next one takes its place.
+  // Without a file the record stays as it is. A damaged file is renamed, because the next write would replace it.
   template <class Record>
   void Read(const std::string& name, Record& record) {
     ReadText(name, [&record](const std::string& text) {

@@ -1,4 +1,4 @@
-// Tells the time of this device.
+// Answers with the time of this device.
 #pragma once
 
 #include "backend/clock/HttpDate.h"

@@ -1,4 +1,4 @@
-// How the bar on a captain's card fills when he gets cards: one step for each level that they reach into.
+// The steps in which the bar on a captain's card fills: one for each level that the new cards reach.
 #pragma once
 
 #include <vector>
@@ -11,8 +11,9 @@ class ICaptainData;
 
 struct CardAnimationLevelStep {
   int LevelAtStepStart;
-  int CardsAtStepStart, CardsGainedInStep;  // beyond that level
-  int CardAmountAtNextLevel;                // likewise
+  // The numbers of cards count from LevelAtStepStart.
+  int CardsAtStepStart, CardsGainedInStep;
+  int CardAmountAtNextLevel;
   int End() const { return CardsAtStepStart + CardsGainedInStep; }
   bool IsLevelUp() const { return End() == CardAmountAtNextLevel; }
   bool operator==(const CardAnimationLevelStep&) const = default;
@@ -22,10 +23,10 @@ struct CardAnimationData {
   int InitialLevel;  // before the cards
   int Level;         // with them
   bool IsMaxLevel;
-  std::vector<CardAnimationLevelStep> AnimationSteps;  // none for cards that he no longer needs
+  std::vector<CardAnimationLevelStep> AnimationSteps;  // empty if the captain was at the highest level
 };
 
-// By the snapshot alone: a later chest may have brought the captain further.
+// Uses only the snapshot, because the captain may have got more cards since.
 CardAnimationData GetAnimationData(const ICaptainData& data, const CardsReceivedSnapshot& cards);
 
 }  // namespace captains

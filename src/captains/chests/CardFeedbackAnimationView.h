@@ -1,4 +1,4 @@
-// Brings one captain's card out of its light and fills its bar. CardsFeedbackAnimationConfig.json says how long everything takes.
+// Animates one captain's card: it appears out of a glow, then its bar fills. CardsFeedbackAnimationConfig.json sets the times.
 #pragma once
 
 #include "captains/chests/CardAnimationData.h"
@@ -19,7 +19,7 @@ class CardFeedbackAnimationView {
 
   void PlayCardTween(int captainId, bool isCardNew, const CardAnimationData& animation);
   bool IsPlaying() const { return static_cast<bool>(playing_); }
-  void SkipAnimation();  // shows the end
+  void SkipAnimation();  // jumps to the end
   void Stop() { card_.Reset(); }
 
  private:
@@ -47,7 +47,7 @@ class CardFeedbackAnimationView {
   int captainId_ = 0;
   bool isCardNew_ = false;
   CardAnimationData animation_{};
-  foundation::CustomLifecycle card_;  // until the next one
+  foundation::CustomLifecycle card_;  // ends with the next card
   foundation::Ref<engine::Tween> playing_;
 };
 

@@ -1,4 +1,4 @@
-// Shows who was in a chest, one captain after the other. A tap finishes what moves, the next one goes on.
+// Shows the captains from a chest, one after the other. A tap during the animation finishes it; the next tap continues.
 #pragma once
 
 #include <memory>
@@ -35,7 +35,7 @@ class ChestCardFeedbackPanelController final : public panels::PanelController<Ch
   const ICaptainEffectsVisualResourcesProvider& effects_;
   const CardsFeedbackAnimationConfig& config_;
   std::unique_ptr<CardFeedbackAnimationView> animation_;
-  std::vector<CardsReceivedSnapshot> cards_;  // empty while it is closed
+  std::vector<CardsReceivedSnapshot> cards_;  // empty while the panel is closed
   std::size_t next_ = 0;
 };
 

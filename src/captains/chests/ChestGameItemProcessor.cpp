@@ -9,7 +9,7 @@ void ChestGameItemProcessor::Process(int chestId) {
   const auto gains = GenerateCollectibles(data_, chestId, collectibles_.AllUpgradeableCollectibles(), random_);
   for (const CollectibleGain& gain : gains) captains_.GetCaptain(gain.Identifier).GameItem().AddAmount(gain.AmountParts);
   feedback_.PublishChestOpened(chestId, gains);
-  savegame_.SaveSoon();  // or a player who ends the game now gets the chest back, with other cards in it
+  savegame_.SaveSoon();  // otherwise a player who quits now gets the chest back, with other cards
 }
 
 }  // namespace captains

@@ -110,7 +110,7 @@ void ChestOpening::Gather(double at) {
     Move(card, at, Places[i], {0, -150}, 0.28, Ease::InBack);
     Scale(card, at, 1, 0, 0.28, Ease::InQuad);
   }
-  At(at).Call([&lid = lid_] { lid.SetVisible(false); });  // far above, it would come back into sight with the chest
+  At(at).Call([&lid = lid_] { lid.SetVisible(false); });  // otherwise the lid would come back into view with the chest
   Move(chest_, at, {0, 0}, {0, 1000}, 0.28, Ease::InQuad);
   Scale(shadow_, at, 1, 0, 0.15);
 }

@@ -1,4 +1,4 @@
-// How a chest bursts open, by the clock: what happens at which second. Moves the parts of an open_chest_panel.
+// The animation of a chest that opens, as a timeline in seconds. Moves the parts of an open_chest_panel.
 #pragma once
 
 #include <functional>
@@ -12,10 +12,10 @@ class ChestOpening {
  public:
   ChestOpening(engine::Canvas& panel, engine::Tweens& tweens, foundation::IDisposer& open);
 
-  // Both call back when the cards have gathered where the next panel begins.
+  // Both call onOpened when the cards have reached the place where the next panel begins.
   void FallAndOpen(std::function<void()> onOpened);
-  void Open(std::function<void()> onOpened);  // it stands there already
-  // A closed chest stands there.
+  void Open(std::function<void()> onOpened);  // for a chest that is already visible
+  // Shows the closed chest.
   void Close();
 
  private:

@@ -4,17 +4,17 @@
 
 namespace captains {
 
-// For the whole run: the tables.
+// For the project's context: the tables of chests.
 struct ChestDataInstaller {
   static void Install(foundation::Context& project);
 };
 
-// For one level: what happens when a chest is opened.
+// For a level's context: what happens when a chest is opened.
 struct ChestsInstaller {
   static void Install(foundation::Context& level);
 };
 
-// Likewise, what the player sees of it.
+// For a level's context: the panels of chests and wild cards.
 struct ChestPanelsInstaller {
   static void Install(foundation::Context& level);
 };

@@ -15,11 +15,11 @@ namespace captains {
 namespace {
 
 struct Share {
-  std::vector<int> Captains;  // who can take its cards
+  std::vector<int> Captains;  // those that can take its cards
   std::int64_t RemainingParts = 0;
-  std::int64_t Parts = 0;  // of this chest
-  int Different = 0;       // captains who get them
-  bool Excluded = false;   // a card was drawn that nobody could take
+  std::int64_t Parts = 0;  // in this chest
+  int Different = 0;       // number of captains that get them
+  bool Excluded = false;   // a card was drawn that no captain could take
 };
 using Shares = std::map<CaptainRarity, Share>;  // all rarities
 
@@ -37,7 +37,7 @@ Share& GetRandomRarity(Shares& shares, const std::vector<CaptainCollectibleRarit
   if (drawn == conditions.end())
     throw std::runtime_error(fmt::format("No loot was found in range for random value. randomValue: {}", value));
 
-  // The next lower one takes the cards of a rarity that has no room, else the next higher one.
+  // A rarity that can't take more cards passes them to the next lower one, or else to the next higher one.
   const auto above = shares.upper_bound(drawn->Rarity);
   const auto isOpen = [](const auto& share) { return !share.second.Excluded; };
   const auto lower = std::find_if(std::make_reverse_iterator(above), shares.rend(), isOpen);
@@ -69,7 +69,7 @@ void GetCollectiblesPerRarity(Shares& shares, int partsInChest, const std::vecto
   }
 }
 
-// Rarities with few cards come first, so that a single legendary one finds its captain.
+// Rarities with few cards come first, so that a single legendary card still gets a captain.
 void GetUniqueCollectiblesPerRarity(Shares& shares, int partsInChest, int differentParts) {
   std::vector<Share*> ascending;
   for (auto& [rarity, share] : shares) ascending.push_back(&share);
@@ -86,7 +86,7 @@ void GetUniqueCollectiblesPerRarity(Shares& shares, int partsInChest, int differ
 std::vector<CollectibleGain> GetAwardedCollectibles(Shares& shares, foundation::IRandomProvider& random) {
   std::vector<CollectibleGain> gains;
   std::int64_t left = 0;
-  std::size_t lowest = 0;  // gains of the lowest rarity that has any
+  std::size_t lowest = 0;  // number of gains of the lowest rarity that has any
   const auto addToOneOf = [&](std::size_t first, std::size_t end) {
     ++gains[static_cast<std::size_t>(random.Range(static_cast<int>(first), static_cast<int>(end)))].AmountParts;
   };
@@ -100,7 +100,7 @@ std::vector<CollectibleGain> GetAwardedCollectibles(Shares& shares, foundation::
     left -= std::max<std::int64_t>(share.Parts, share.Different);
     if (!lowest) lowest = gains.size();
   }
-  if (left > 0 && gains.empty()) throw std::runtime_error("Nobody is there for the cards of a chest");
+  if (left > 0 && gains.empty()) throw std::runtime_error("No captain can take the cards of a chest");
   for (; left > 0; --left) addToOneOf(0, lowest);
   random.Shuffle(gains);
   return gains;

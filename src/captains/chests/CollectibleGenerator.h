@@ -1,4 +1,4 @@
-// Decides what a chest holds: how many cards of each rarity, for how many captains, and for whom.
+// Draws the contents of a chest: how many cards of each rarity, and for which captains.
 #pragma once
 
 #include <cstdint>
@@ -9,15 +9,15 @@
 
 namespace captains {
 
-// A captain who can still take cards.
+// A captain that can still take cards.
 struct CaptainCollectible {
   int Identifier;
   CaptainRarity Rarity;
   std::int64_t RemainingParts;  // up to the highest level
 };
 
-// Each captain at most once, in any order; empty when nobody can take cards. Certain cards, and one for each captain who was
-// drawn, may make it a little fuller than the table says.
+// Returns each captain at most once, in any order; empty if no captain can take cards. Guaranteed cards, and at least one card for each
+// drawn captain, may add up to a few more than the table says.
 std::vector<CollectibleGain> GenerateCollectibles(const ICaptainChestData& data, int chestId,
                                                   const std::vector<CaptainCollectible>& upgradeable, foundation::IRandomProvider& random);
 

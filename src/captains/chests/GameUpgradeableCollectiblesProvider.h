@@ -11,7 +11,6 @@ class GameUpgradeableCollectiblesProvider final : public foundation::Implements<
  public:
   GameUpgradeableCollectiblesProvider(ICaptainModelPool& captains, const ICaptainData& data) : captains_(captains), data_(data) {}
 
-  // As they are now.
   std::vector<CaptainCollectible> AllUpgradeableCollectibles() const {
     std::vector<CaptainCollectible> upgradeable;
     for (const ICaptainModel* captain : captains_.Captains()) {

@@ -11,7 +11,7 @@ namespace captains {
 
 class ICaptainModelPool;
 
-// Right after the cards were given.
+// Call this right after giving the cards.
 CardsReceivedSnapshot CreateCardsReceivedSnapshot(ICaptainModelPool& captains, const CollectibleGain& gain);
 
 class OpenChestFeedbackModel final : public foundation::Implements<IOpenChestFeedbackModel> {

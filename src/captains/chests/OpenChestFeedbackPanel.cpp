@@ -22,7 +22,7 @@ OpenChestFeedbackPanelController::OpenChestFeedbackPanelController(const panels:
   });
 }
 
-// Closed from outside, the cards aren't shown any more. The next reward waits for a word of it.
+// If the panel is closed from outside, the cards aren't shown, but the next reward still waits for CompleteFeedback.
 void OpenChestFeedbackPanelController::InitializeView() {
   View().OnPanelStartedClosing().Subscribe(Disposer(), [this] {
     if (std::exchange(opened_, std::nullopt)) feedback_.CompleteFeedback();
@@ -31,7 +31,7 @@ void OpenChestFeedbackPanelController::InitializeView() {
 
 void OpenChestFeedbackPanelController::ShowContent(foundation::IDisposer& open) {
   chests_.ShowChest(open, View().Canvas(), opened_->ChestId);
-  // A panel may have opened over it meanwhile, which would close with it.
+  // Waits until this panel is on top, because closing it also closes the panels above.
   ChestOpening(View().Canvas(), Tweens(), open).FallAndOpen([this, &open] {
     IfTrue(openPanels_.ObserveIsPanelTop<OpenChestFeedbackPanelView>()).First().Subscribe(open, [this] { HandleCloseButton(); });
   });

@@ -1,4 +1,4 @@
-// A chest falls from above, shakes, and bursts open. Its cards go on in a panel of their own.
+// A chest falls from above, shakes and opens. Then another panel shows its cards.
 #pragma once
 
 #include "captains/ChestInterfaces.h"
@@ -21,13 +21,13 @@ class OpenChestFeedbackPanelController final : public panels::PanelController<Op
  private:
   void InitializeView() override;
   void ShowContent(foundation::IDisposer& open) override;
-  void HandleCloseButton() override;  // on to the cards
+  void HandleCloseButton() override;  // opens the panel of the cards
 
   IOpenChestFeedbackModel& feedback_;
   IChestCardFeedbackModel& cardFeedback_;
   const IChestVisualResourcesProvider& chests_;
   const panels::IOpenedPanelProvider& openPanels_;
-  std::optional<ChestOpenedEvent> opened_;  // until its cards are on show
+  std::optional<ChestOpenedEvent> opened_;  // set until its cards are shown
 };
 
 }  // namespace captains

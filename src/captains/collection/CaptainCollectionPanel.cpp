@@ -14,7 +14,7 @@ void CaptainCollectionPanelController::InitializeView() {
   wildCards_.ShowTiles(Disposer(), View().Get("wild_cards"));
   std::vector<ICaptainModel*> captains = captains_.Captains();
   std::ranges::sort(captains, {}, &ICaptainModel::Id);
-  std::vector<CaptainRarity> rarities;  // as the captains bring them
+  std::vector<CaptainRarity> rarities;  // in the order of the captains
   for (ICaptainModel* captain : captains)
     if (!std::ranges::count(rarities, captain->Rarity())) rarities.push_back(captain->Rarity());
 

@@ -1,4 +1,4 @@
-// All captains there are, a section for each rarity, below the wild cards.
+// Shows all captains, with a section for each rarity, below the wild cards.
 #pragma once
 
 #include "captains/collection/CaptainDetailsPanel.h"
@@ -31,7 +31,7 @@ class CaptainCollectionPanelController final : public panels::PanelController<Ca
   items::IShopModel& shop_;
 };
 
-// Leads to the chests.
+// Leads to the shop's chests.
 void ShowShopButton(engine::Button& button, items::IShopModel& shop, foundation::IDisposer& owner);
 
 }  // namespace captains

@@ -33,7 +33,7 @@ void CaptainDetailsPanelController::ShowContent(foundation::IDisposer& open) {
   });
 }
 
-// The way to where he can be put in charge.
+// Shows the rooms where the captain would help; a tap opens the room's panel.
 void CaptainDetailsPanelController::ShowRooms(foundation::IDisposer& open) {
   const std::vector<station::AreaId> rooms = captain_->Owned().Value() ? places_.WhereHeHelps(*captain_) : std::vector<station::AreaId>();
   View().Get("rooms_group").SetVisible(!rooms.empty());

@@ -1,4 +1,4 @@
-// Everything about one captain.
+// Shows all details of one captain.
 #pragma once
 
 #include "captains/PanelInterfaces.h"

@@ -6,7 +6,7 @@
 
 namespace captains {
 
-// Paints everybody as he walks about in the stations.
+// Paints the captains' portraits from the models that walk about in the stations.
 class CaptainPortraits {
  public:
   CaptainPortraits(ICaptainData& captains, engine::Interface& interface, engine::Models& models) : painter_(models) {

@@ -13,7 +13,7 @@ CaptainAssignmentPoolPersistence::CaptainAssignmentPoolPersistence(CaptainAssign
     if (!std::ranges::count(captains.GetCaptainIds(), assignment.CaptainId))
       logger.Error("The savegame has a place for captain {}, who doesn't exist", assignment.CaptainId);
   }
-  // The first to hear of a change, so that it is stored before anybody acts on it.
+  // The first subscriber, so that a change is stored before others react to it.
   assignments_.ObserveAdd().Merge(assignments_.ObserveRemove()).Subscribe(disposer, [this, &savegame] {
     savegame.Assignments.assign(assignments_.begin(), assignments_.end());
   });
@@ -40,7 +40,7 @@ void CaptainAssignmentPoolPersistence::UnassignAll(city::CityId city) {
 template <class Matches>
 void CaptainAssignmentPoolPersistence::RemoveIf(Matches matches) {
   for (int i = assignments_.Count(); i-- > 0;) {
-    if (i < assignments_.Count() && matches(assignments_[i])) assignments_.RemoveAt(i);  // who hears of it may remove more
+    if (i < assignments_.Count() && matches(assignments_[i])) assignments_.RemoveAt(i);  // subscribers may remove more
   }
 }
 

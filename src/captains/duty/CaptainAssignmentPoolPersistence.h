@@ -8,7 +8,7 @@
 
 namespace captains {
 
-// Captains whom the tables no longer have keep their places in the savegame. Nobody sees them there.
+// Keeps the assignments of captains that the tables no longer contain. The game doesn't show them.
 class CaptainAssignmentPoolPersistence final : public foundation::Implements<ICaptainAssignmentPoolPersistence> {
  public:
   CaptainAssignmentPoolPersistence(CaptainAssignmentPoolSavegame& savegame, ICaptainData& captains, foundation::ILogger& logger,

@@ -98,8 +98,7 @@ void CaptainAssignmentTabController::ShowOption(Element& row, ICaptainModel& cap
   row.Get<Button>("assign").OnButtonClicked().Subscribe(row, [this, &captain] { Assign(captain); });
 }
 
-// Who can help stands before who can't, then who is free, then the best. Equals keep their places, and whoever is on offer stays above
-// them all.
+// Order: captains who help here, then unassigned ones, then by rarity and level. Offers stay on top.
 void CaptainAssignmentTabController::SortOptions() {
   if (options_.empty()) return;
   auto sorted = options_;

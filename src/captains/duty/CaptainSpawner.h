@@ -10,7 +10,7 @@
 
 namespace captains {
 
-// A captain in his room: he walks about, looks after this and that, and never leaves.
+// The figure of a captain at work: walks from one random point of the room to the next.
 class CaptainActor {
  public:
   CaptainActor(ICaptainModel& captain, station::IAreaView& room, engine::Crowd& crowd, engine::Models& models, engine::SceneNode& scene,
@@ -34,7 +34,7 @@ class CaptainActor {
 
 using CaptainActorFactory = foundation::Factory<CaptainActor(ICaptainModel&, station::IAreaView&, foundation::IDisposer&)>;
 
-// Shows every captain who works in the city on show.
+// Shows the captains who work in the current city.
 class CaptainSpawner final : public foundation::Implements<foundation::IInitializable> {
  public:
   CaptainSpawner(ICaptainModelPool& captains, station::IFireStationViewPool& stations, city::IActiveCityIdProvider& city,

@@ -31,7 +31,7 @@ void MoveCaptainPanelController::ShowContent(foundation::IDisposer& open) {
   });
 }
 
-// The stations' names only where they differ.
+// Names the stations only if they differ.
 std::string MoveCaptainPanelController::Describe(const CaptainAssignment& from, const CaptainAssignment& to) const {
   const foundation::ILocalizationService& texts = LocalizationService();
   const bool changesStation = from.CityId != to.CityId || from.AreaId.FireStationId != to.AreaId.FireStationId;

@@ -1,4 +1,4 @@
-// Asks before a captain leaves a room for another one.
+// Asks before a captain moves to another room.
 #pragma once
 
 #include "captains/duty/CaptainPlaces.h"
@@ -19,7 +19,7 @@ class MoveCaptainPanelController final : public panels::PanelController<MoveCapt
                              const ICaptainEffectsVisualResourcesProvider& effects)
       : PanelController(panels, disposer, panels::PanelOpenStrategy::OpenOnTop), captains_(captains), places_(places), effects_(effects) {}
 
-  void DisplayPanel(ICaptainModel& captain, const station::AreaId& newArea);  // throws for a captain without a place
+  void DisplayPanel(ICaptainModel& captain, const station::AreaId& newArea);  // throws if the captain isn't assigned
 
  private:
   void ShowContent(foundation::IDisposer& open) override;

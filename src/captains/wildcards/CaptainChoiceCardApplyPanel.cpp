@@ -61,7 +61,7 @@ void CaptainChoiceCardApplyPanelController::OnApplyClicked() {
   const CollectibleGain gain = model_.ApplyChoiceCardsToCaptain();
   Close(false);
   showing_.Reset();
-  // Afterwards the player may choose again, as long as there is something to choose.
+  // Afterwards the player can choose again, unless no cards are left or the captain is at the highest level.
   const auto isOver = [this, captain] {
     const std::optional<CaptainRarity> rarity = model_.SelectedRarity().Value();
     return rarity && (!model_.GetChoiceCardByRarity(*rarity).HasAny().Value() || captain->IsAtMaxLevel());

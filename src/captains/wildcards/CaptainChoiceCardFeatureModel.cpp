@@ -42,7 +42,7 @@ items::IGameItemModel& CaptainChoiceCardFeatureModel::GetChoiceCardByRarity(Capt
 CollectibleGain CaptainChoiceCardFeatureModel::ApplyChoiceCardsToCaptain() {
   ICaptainModel* const captain = selectedCaptain_.Value();
   const std::optional<CaptainRarity> rarity = selectedRarity_.Value();
-  if (!captain || !rarity) throw std::logic_error("Nobody was chosen for the wild cards");
+  if (!captain || !rarity) throw std::logic_error("No captain is selected for the wild cards");
   if (captain->Rarity() != *rarity) {
     throw std::logic_error(fmt::format("Choice card rarity [{}] differs from captain rarity [{}]", foundation::EnumName(*rarity),
                                        foundation::EnumName(captain->Rarity())));

@@ -1,7 +1,7 @@
-// Wild cards: cards for a captain whom the player chooses, among those of their rarity.
+// Wild cards: the player chooses which captain of their rarity gets them.
 //
 //   SelectedRarity   opens the list of captains
-//   SelectedCaptain  opens the panel that gives him the cards; without a rarity there is none
+//   SelectedCaptain  opens the panel that gives the captain the cards; null without a rarity
 #pragma once
 
 #include <optional>
@@ -26,7 +26,7 @@ class CaptainChoiceCardFeatureModel final {
   foundation::ReactiveProperty<ICaptainModel*>& SelectedCaptain() { return selectedCaptain_; }
   items::IGameItemModel& GetChoiceCardByRarity(CaptainRarity rarity);
 
-  // As many as there are, and no more than he needs for his next level. Below 1 there is nothing to do.
+  // All cards of the rarity, but no more than the captain needs for the next level. Below 1 no card can be given.
   const foundation::ReactiveProperty<int>& CardsToApply() const { return cardsToApply_; }
   CollectibleGain ApplyChoiceCardsToCaptain();
 

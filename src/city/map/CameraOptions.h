@@ -1,4 +1,4 @@
-// For developers: looks through another camera, as far as it exists just now.
+// The developers' option to look through another camera. Works only while that camera exists.
 #pragma once
 
 #include "city/Interfaces.h"

@@ -34,11 +34,11 @@ void CameraSwitchingModel::Switch(CameraType type) {
   active_ = type;
 }
 
-// The map stays hidden below a panel that covers it.
+// The map's camera stays off below a panel that covers the screen.
 void CameraSwitchingModel::SetShown(CameraType type, bool shown) {
   if (type == CameraType::Game)
     map_.SetIsActive(shown);
-  else if (cameras_.Has(type))  // a battle that is left has taken its cameras along
+  else if (cameras_.Has(type))  // the cameras of a battle end with it
     cameras_.GetByType(type).SetEnabled(shown);
 }
 

@@ -1,6 +1,6 @@
-// One camera shows the world at a time: that of the map, or one of those that look at a battle.
+// One camera shows the world at a time: the map's or one of a battle's.
 //
-//   cameras.Register(CameraType::City, camera);  // whoever makes a scene with a camera
+//   cameras.Register(CameraType::City, camera);  // done by the code that makes the camera
 //   switching.Switch(CameraType::City);
 #pragma once
 

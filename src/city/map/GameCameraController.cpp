@@ -8,8 +8,7 @@
 namespace city {
 namespace {
 
-// The higher, the sooner the hand's speed forgets what was before. A finger often rests for a frame before it lifts: that must
-// not stop the glide.
+// Higher values follow the finger's speed faster. Not too high: a finger that rests for a frame before it lifts must not stop the glide.
 constexpr float HandSharpness = 30;
 constexpr float WheelSharpness = 16;
 constexpr float UncoverSharpness = 12;
@@ -22,7 +21,7 @@ glm::vec3 WithLimit(const glm::vec3& way, float length) {
   return actual > length ? way * (length / actual) : way;
 }
 
-// The share of the way that something covers in this time when it slows down towards its end.
+// The share of the remaining way that a movement covers in this time if it slows down towards its end.
 float Approach(float sharpness, float seconds) { return 1 - std::exp(-sharpness * seconds); }
 
 }  // namespace
@@ -54,8 +53,6 @@ void GameCameraController::Initialize() {
   panels_.ObserveAnyFullscreenOpaquePanelOpened().Subscribe(disposer_, [this](bool opened) { view_.SetHasFullscreenUI(opened); });
 }
 
-// What the player does.
-
 bool GameCameraController::IsInputOpen() const {
   return isUserInputEnabled_ && !panels_.AnyPanelsOpen().Value() &&
          cameras_.ActiveCameraType().value_or(CameraType::Game) == CameraType::Game;
@@ -74,10 +71,10 @@ void GameCameraController::Touch(const engine::PointerEvent& event) {
   } else if (finger != fingers_.end() && event.What == Kind::Move) {
     finger->Place = event.Position;
   } else if (finger != fingers_.end()) {
-    if (finger->HasStoppedGlide) input_.CountAsDrag(event.Finger);  // and isn't meant for what stands there
+    if (finger->HasStoppedGlide) input_.CountAsDrag(event.Finger);  // it has stopped the glide, so it isn't a tap
     if (fingers_.size() == 1 && event.What == Kind::Up) {
-      if (Hand() != hand_) Drag();                                     // a flick may be over within a frame
-      if (glm::length(inertia_) > VisibleSpeed) velocity_ = inertia_;  // a finger that rests still trembles
+      if (Hand() != hand_) Drag();                                     // a flick may take less than a frame
+      if (glm::length(inertia_) > VisibleSpeed) velocity_ = inertia_;  // a resting finger still trembles
     }
     fingers_.erase(finger);
     fingers_.empty() ? LetGo() : Grip();
@@ -108,9 +105,7 @@ void GameCameraController::Grip() {
   spread_ = Spread();
 }
 
-// What becomes of it.
-
-// Speeds belong to the fixed steps, places to the frames: 50 steps on 60 pictures would stutter.
+// Fixed steps change only the speed, frames the position: 50 steps for 60 frames would stutter.
 void GameCameraController::SlowDown() {
   if (target_ || !fingers_.empty() || config_.DecelerationFactor == 0) return;
   velocity_ *= std::pow(config_.DecelerationFactor, time_.UnscaledDeltaTime());
@@ -118,7 +113,7 @@ void GameCameraController::SlowDown() {
 }
 
 void GameCameraController::Update() {
-  if (!panels_.AnyPanelsOpen().Value())  // what the last one hid must not lie beyond the city
+  if (!panels_.AnyPanelsOpen().Value())  // the ground below the last panel may lie beyond the boundaries
     view_.SetCovered(view_.Covered() * (1 - Approach(UncoverSharpness, time_.UnscaledDeltaTime())));
   view_.FitScreen();
   if (!IsInputOpen()) {
@@ -131,7 +126,7 @@ void GameCameraController::Update() {
   fingers_.empty() ? Glide() : Drag();
 }
 
-// As if it had a moment left to get where it is going: so it brakes softly before the edge of the city.
+// Limits the speed to what stays inside the city for the next moment. So the glide brakes gently before the edge.
 void GameCameraController::Glide() {
   const glm::vec3 from = view_.Position();
   velocity_ = (view_.Inside(from + velocity_ * BrakingSeconds) - from) / BrakingSeconds;
@@ -140,7 +135,7 @@ void GameCameraController::Glide() {
 
 void GameCameraController::Pinch() {
   const float before = std::exchange(spread_, Spread());
-  if (std::min(before, spread_) >= 1)  // fingers on one spot say nothing
+  if (std::min(before, spread_) >= 1)  // two fingers on one spot give no scale
     view_.SetOrthographicSize(view_.OrthographicSize() * before / spread_, Hand());
 }
 
@@ -152,26 +147,24 @@ void GameCameraController::Drag() {
   const glm::vec3 ground = view_.GroundUnder(hand_), speed = (view_.GroundUnder(before) - ground) / seconds;
   inertia_ = WithLimit(glm::mix(inertia_, speed, Approach(HandSharpness, seconds)), config_.MaxSpeed);
   view_.SetPosition(view_.Position() + grip_ - ground);
-  grip_ = view_.GroundUnder(hand_);  // at the edge of the city it slips, and the way back begins at once
+  grip_ = view_.GroundUnder(hand_);  // at the edge of the city the grip slips, so that dragging back works at once
 }
 
 void GameCameraController::TurnWheel() {
   const float size = view_.OrthographicSize(), rest = wheel_->Size - size;
   const bool arrives = std::abs(rest) < Standstill;
   view_.SetOrthographicSize(arrives ? wheel_->Size : size + rest * Approach(WheelSharpness, time_.UnscaledDeltaTime()), wheel_->Place);
-  if (arrives || view_.OrthographicSize() == size) wheel_.reset();  // at its end, or at the edge of the city
+  if (arrives || view_.OrthographicSize() == size) wheel_.reset();  // at its target, or at the edge of the city
 }
 
-// After everybody has moved. A flight to the target comes first.
+// Runs after the target has moved. A running movement comes first.
 void GameCameraController::Follow() {
   if (!target_ || movement_) return;
   const glm::vec3 place = view_.GroundBehind(target_->WorldPosition());
   Place(view_.Inside(place) == place ? place : view_.Position());
 }
 
-// What others ask for.
-
-// Null when whoever waited for the movement before has asked for another one by now.
+// Completes the previous movement. Returns null if the callback of that has begun another one.
 engine::Tween* GameCameraController::BeginMovement(std::function<void()> done) {
   engine::Tween& next = tweens_.Begin(disposer_).CompleteOnDispose();
   if (done) next.OnComplete(std::move(done));
@@ -184,7 +177,7 @@ engine::Tween* GameCameraController::BeginMovement(std::function<void()> done) {
 void GameCameraController::Place(const glm::vec3& position) {
   view_.SetPosition(position);
   velocity_ = {};
-  if (!fingers_.empty()) Grip();  // a finger that holds the map doesn't pull it back afterwards
+  if (!fingers_.empty()) Grip();  // so that a finger on the map doesn't pull it back
 }
 
 foundation::Promise<> GameCameraController::FocusOn(const glm::vec3& position, float focusAreaPercentage, CameraZoomLevel zoomLevel) {

@@ -1,4 +1,4 @@
-// Where a point of the world is on the screen, for whichever camera shows it.
+// Converts a point of the world to its place on the screen, for the active camera.
 #pragma once
 
 #include <cmath>
@@ -15,7 +15,7 @@ class MapProjection final : public foundation::Implements<panels::IMapProjection
   MapProjection(const engine::World& world, engine::Interface& interface) : world_(world), interface_(interface) {}
 
   std::optional<glm::vec2> ToScreen(const glm::vec3& point) const override {
-    constexpr float Margin = 150;  // what stands there may still reach into the picture
+    constexpr float Margin = 150;  // an element outside may still reach onto the screen
     const engine::Camera* const camera = world_.MainCamera();
     if (!camera) return std::nullopt;
     const glm::vec4 seen = camera->Matrix() * glm::vec4(point, 1);

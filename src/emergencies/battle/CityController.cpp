@@ -10,70 +10,55 @@
 
 namespace emergencies {
 
-CityController::CityController(const BattleScene& scene, engine::World& world, engine::Models& models, IBattleContextModel& context,
-                               const IFireEmergencyBattleModel& battle, city::ICameraSwitchingModel& cameras, engine::Interface& interface,
-                               panels::OverTheMap& map, engine::Tweens& tweens, const foundation::IFrameTimeProvider& time,
-                               foundation::ILogger& logger, foundation::IDisposer& disposer)
-    : scene_(scene),
-      world_(world),
-      models_(models),
-      context_(context),
-      battle_(battle),
-      cameras_(cameras),
-      interface_(interface),
-      map_(map),
-      tweens_(tweens),
-      time_(time),
-      logger_(logger),
-      disposer_(disposer) {
-  context.OnBattleIntroAnimationStarted().Subscribe(disposer, [this] { Arrive(); });
-  battle.OnFireDamaged().Subscribe(disposer, [this](const DamageReport& report) {
+CityController::CityController(const Services& services, foundation::IDisposer& disposer) : services_(services), disposer_(disposer) {
+  services.Context.OnBattleIntroAnimationStarted().Subscribe(disposer, [this] { Arrive(); });
+  services.Battle.OnFireDamaged().Subscribe(disposer, [this](const DamageReport& report) {
     PutOutFires();
     ShowDamage(report);
   });
-  battle.OnBattleFinished().Subscribe(disposer, [this](const BattleReport& report) {
+  services.Battle.OnBattleFinished().Subscribe(disposer, [this](const BattleReport& report) {
     if (moves_) moves_->End(report.Result == BattleResultType::Victory);
   });
 }
 
 void CityController::Arrive() {
-  logger_.Info("Start Intro Animation");
+  services_.Logger.Info("Start Intro Animation");
   std::vector<int> crew;
-  for (const captains::ICaptainModel* captain : battle_.Captains()) crew.push_back(captain->Id());
-  moves_.emplace(world_, models_, scene_.City(), crew, disposer_);
-  while (engine::SceneNode* fire = scene_.House().Find("Fire" + std::to_string(fires_.size() + 1)))
-    fires_.emplace_back(world_, models_, *fire, disposer_);
-  scene_.City().SetActive(true);
-  cameras_.Switch(city::CameraType::City);
+  for (const captains::ICaptainModel* captain : services_.Battle.Captains()) crew.push_back(captain->Id());
+  moves_.emplace(services_.World, services_.Models, services_.Scene.City(), crew, disposer_);
+  while (engine::SceneNode* fire = services_.Scene.House().Find("Fire" + std::to_string(fires_.size() + 1)))
+    fires_.emplace_back(services_.World, services_.Models, *fire, disposer_);
+  services_.Scene.City().SetActive(true);
+  services_.Cameras.Switch(city::CameraType::City);
 }
 
 void CityController::Tick() {
   if (!moves_) return;
-  for (BattleFire& fire : fires_) fire.Advance(time_.DeltaTime());
-  if (moves_->Advance(time_.DeltaTime(), fires_)) context_.StartBattle();
+  for (BattleFire& fire : fires_) fire.Advance(services_.Time.DeltaTime());
+  if (moves_->Advance(services_.Time.DeltaTime(), fires_)) services_.Context.StartBattle();
 }
 
 void CityController::PutOutFires() {
   const auto count = static_cast<double>(fires_.size());
   for (std::size_t i = 0; i < fires_.size(); ++i)
-    if (battle_.FireHealth().Value() <= battle_.InitialFireHealth() / count * static_cast<double>(i)) fires_[i].PutOut();
+    if (services_.Battle.FireHealth().Value() <= services_.Battle.InitialFireHealth() / count * static_cast<double>(i)) fires_[i].PutOut();
 }
 
-// The numbers leap out of the flames, to the right and to the left in turn.
+// The damage numbers leap out of the flames, alternately to the left and to the right.
 void CityController::ShowDamage(const DamageReport& report) {
   constexpr float Seconds = 1.3f, Pop = 0.22f;
   auto& flight = foundation::MakeOwned<foundation::Disposer>(disposer_);
-  engine::Element& hit = interface_.Make("battle_hit", flight);
+  engine::Element& hit = services_.Interface.Make("battle_hit", flight);
   hit.SetState("critical", report.AnyCritical);
   const std::string sprite = report.AnyCritical ? InLineSprite(panels::InlineSpriteTag::CritHit, true) + " " : "";
   hit.Get<engine::Label>("damage").SetText(sprite + foundation::MinifyFormat(report.Damage));
 
   side_ = -side_;
   const auto flown = std::make_shared<float>(0.f);
-  map_.Put(hit, flight, [flown, from = scene_.House().Find("Damage")->WorldPosition(), side = side_] {
+  services_.Map.Put(hit, flight, [flown, from = services_.Scene.House().Find("Damage")->WorldPosition(), side = side_] {
     return from + glm::vec3(1.5f * side * *flown, 3.2f * *flown, 0);
   });
-  tweens_.Begin(flight)
+  services_.Tweens.Begin(flight)
       .To(
           0.f, 1.f, Seconds, [flown](float share) { *flown = share; }, engine::Ease::OutCubic)
       .With(

@@ -16,10 +16,21 @@ namespace emergencies {
 // The fight at the burning house, from the truck's arrival on.
 class CityController final : public foundation::Implements<foundation::ITickable> {
  public:
-  CityController(const BattleScene& scene, engine::World& world, engine::Models& models, IBattleContextModel& context,
-                 const IFireEmergencyBattleModel& battle, city::ICameraSwitchingModel& cameras, engine::Interface& interface,
-                 panels::OverTheMap& map, engine::Tweens& tweens, const foundation::IFrameTimeProvider& time, foundation::ILogger& logger,
-                 foundation::IDisposer& disposer);
+  struct Services {
+    const BattleScene& Scene;
+    engine::World& World;
+    engine::Models& Models;
+    IBattleContextModel& Context;
+    const IFireEmergencyBattleModel& Battle;
+    city::ICameraSwitchingModel& Cameras;
+    engine::Interface& Interface;
+    panels::OverTheMap& Map;
+    engine::Tweens& Tweens;
+    const foundation::IFrameTimeProvider& Time;
+    foundation::ILogger& Logger;
+  };
+
+  CityController(const Services& services, foundation::IDisposer& disposer);
   void Tick() override;
 
  private:
@@ -27,21 +38,11 @@ class CityController final : public foundation::Implements<foundation::ITickable
   void PutOutFires();
   void ShowDamage(const DamageReport& report);
 
-  const BattleScene& scene_;
-  engine::World& world_;
-  engine::Models& models_;
-  IBattleContextModel& context_;
-  const IFireEmergencyBattleModel& battle_;
-  city::ICameraSwitchingModel& cameras_;
-  engine::Interface& interface_;
-  panels::OverTheMap& map_;
-  engine::Tweens& tweens_;
-  const foundation::IFrameTimeProvider& time_;
-  foundation::ILogger& logger_;
+  const Services& services_;
   foundation::IDisposer& disposer_;
-  std::deque<BattleFire> fires_;  // the last one goes out first
+  std::deque<BattleFire> fires_;  // the last fire goes out first
   std::optional<BattleMoves> moves_;
-  float side_ = 1;  // to which the next number flies
+  float side_ = 1;  // where the last damage number flew: 1 right, -1 left
 };
 
 }  // namespace emergencies

@@ -15,7 +15,7 @@ class FireEmergencyChestQueueModel final : public foundation::Implements<IFireEm
   const foundation::ReactiveProperty<bool>& IsQueuingEnabled() const override { return isQueuingEnabled_; }
   const foundation::ReactiveProperty<bool>& IsAnyChestEnqueued() const override { return isAnyChestEnqueued_; }
   const foundation::ReactiveProperty<bool>& IsAnyChestInProgress() const override { return isAnyChestInProgress_; }
-  FireEmergencyChestSlotPersistence* ChestInProgress();  // null when none is
+  FireEmergencyChestSlotPersistence* ChestInProgress();  // null if no chest is unlocking
 
  private:
   FireEmergencyPersistence& persistence_;

@@ -1,4 +1,4 @@
-// How a battle ended: with a chest and maybe a medal, or with advice and another try.
+// The result of a battle: a chest and maybe a medal, or advice and another try.
 #pragma once
 
 #include "app/Forward.h"
@@ -27,12 +27,22 @@ class FireEmergencyBattleResultPanelView final : public panels::PanelView {
 
 class FireEmergencyBattleResultPanelController final : public panels::PanelController<FireEmergencyBattleResultPanelView> {
  public:
-  FireEmergencyBattleResultPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer,
-                                           const IFireEmergencyBattleModel& battle, const IBattleContextModel& context,
-                                           IFireEmergencyFeatureModel& emergencies, BattleExit& exit, const IFireSeason& season,
-                                           const FireEmergencyConfig& config, const captains::ChestsConfig& chests,
-                                           const city::CitySettingsBase& city, economy::IPremiumCurrencyModel& cash,
-                                           app::ISoundEffectService& sounds, foundation::IScheduler& scheduler);
+  struct Services {
+    const IFireEmergencyBattleModel& Battle;
+    const IBattleContextModel& Context;
+    IFireEmergencyFeatureModel& Emergencies;
+    BattleExit& Exit;
+    const IFireSeason& Season;
+    const FireEmergencyConfig& Config;
+    const captains::ChestsConfig& Chests;
+    const city::CitySettingsBase& City;
+    economy::IPremiumCurrencyModel& Cash;
+    app::ISoundEffectService& Sounds;
+    foundation::IScheduler& Scheduler;
+  };
+
+  FireEmergencyBattleResultPanelController(const Services& services, const panels::PanelControllerDependencies& panels,
+                                           foundation::IDisposer& disposer);
 
  private:
   void InitializeView() override;
@@ -45,16 +55,7 @@ class FireEmergencyBattleResultPanelController final : public panels::PanelContr
   void AddRow(foundation::IDisposer& open, std::string_view icon, const foundation::IObservable<std::string>& name);
   void Celebrate(foundation::IDisposer& open);
 
-  const IFireEmergencyBattleModel& battle_;
-  const IBattleContextModel& context_;
-  IFireEmergencyFeatureModel& emergencies_;
-  BattleExit& exit_;
-  const IFireSeason& season_;
-  const FireEmergencyConfig& config_;
-  const captains::ChestsConfig& chests_;
-  const city::CitySettingsBase& city_;
-  economy::IPremiumCurrencyModel& cash_;
-  app::ISoundEffectService& sounds_;
+  const Services& services_;
   BattleReport report_{};
 };
 

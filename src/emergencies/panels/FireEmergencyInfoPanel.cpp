@@ -42,7 +42,7 @@ void FireEmergencyInfoPanelController::ShowContent(foundation::IDisposer& open) 
     View().Get("season").SetVisible(points > 0);
     View().Get<Label>("season_points").SetText("x" + std::to_string(points));
   });
-  // A new day begins with the first fire again.
+  // A new day starts with the first fire, so this one is gone.
   emergencies_.CurrentLevel().Subscribe(open, [this](int current) {
     if (current != level_) Close(false);
   });

@@ -1,4 +1,4 @@
-// How strong a fire is, what it pays, and the way there.
+// Details of one fire: its strength, its rewards, and the button that leads to the battle.
 #pragma once
 
 #include "captains/Forward.h"
@@ -36,7 +36,7 @@ class FireEmergencyInfoPanelController final : public panels::PanelController<Fi
         transition_(transition),
         events_(events) {}
 
-  void OpenForLevel(int level);  // the one to fight next
+  void OpenForLevel(int level);  // must be the current level
 
  private:
   void InitializeView() override;

@@ -1,11 +1,11 @@
-// Where the files that designers edit are.
+// Finds the folder of the files that designers edit.
 #pragma once
 
 #include <filesystem>
 
 namespace engine {
 
-// Beside the program, or in a folder around it. Throws when there are none.
+// The folder `assets` beside the program or in the nearest folder above it. Throws std::runtime_error if there is none.
 std::filesystem::path FindAssets();
 
 }  // namespace engine

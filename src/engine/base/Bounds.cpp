@@ -38,7 +38,7 @@ std::optional<glm::vec3> Ray::OnGround(float height) const {
 }
 
 std::optional<RayHit> Ray::Enters(const Bounds& box, const glm::mat4& transform) const {
-  // In the box's own space the three pairs of sides are easy; distances along the ray stay the same there.
+  // In the box's own space its sides are parallel to the axes. Distances along the ray are equal in both spaces.
   const glm::mat4 inverse = glm::inverse(transform);
   const glm::vec3 from = glm::vec3(inverse * glm::vec4(Origin, 1)) - box.Centre, way = glm::mat3(inverse) * Direction;
   float enter = 0, leave = std::numeric_limits<float>::infinity();

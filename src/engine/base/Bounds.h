@@ -16,13 +16,12 @@ struct Bounds {
   static Bounds Between(glm::vec3 low, glm::vec3 high) { return {(low + high) * 0.5f, high - low}; }
   glm::vec3 Min() const { return Centre - Size * 0.5f; }
   glm::vec3 Max() const { return Centre + Size * 0.5f; }
-  // Nothing at all: centre and size are zero.
   bool IsEmpty() const { return Centre == glm::vec3(0) && Size == glm::vec3(0); }
   bool Contains(glm::vec3 point) const;
   bool Overlaps(const Bounds& other) const;
-  // Grows until the other fits in. An empty box becomes the other, an empty other changes nothing.
+  // Grows to include the other box. Empty boxes don't count.
   void Encapsulate(const Bounds& other);
-  // The box around this one after the transform.
+  // The upright box around the transformed one.
   Bounds Transformed(const glm::mat4& transform) const;
 
   bool operator==(const Bounds&) const = default;
@@ -34,19 +33,19 @@ struct RayHit {
 };
 
 struct Ray {
-  glm::vec3 Origin{0}, Direction{0, -1, 0};  // the direction has length 1
+  glm::vec3 Origin{0}, Direction{0, -1, 0};  // Direction has length 1
 
-  // Where it meets the level plane of this height; nothing when it runs along the plane or away from it.
+  // Where the ray meets the level plane at this height. Empty if it runs parallel to the plane or away from it.
   std::optional<glm::vec3> OnGround(float height = 0) const;
-  // Where it enters a box that is placed by a transform. A ray that starts inside doesn't enter.
+  // Where the ray enters the transformed box. Empty if it misses the box or starts inside.
   std::optional<RayHit> Enters(const Bounds& box, const glm::mat4& transform) const;
 };
 
-// What a camera sees.
+// The space that a camera sees.
 class Frustum {
  public:
   explicit Frustum(const glm::mat4& matrix);
-  // True unless the whole box lies outside.
+  // Near the frustum's corners, a box that lies outside may count as seen.
   bool Sees(const Bounds& box) const;
 
  private:

@@ -1,4 +1,4 @@
-// A designer's settings from their file: LoadConfig<station::StatsConfig>(folder) reads StatsConfig.json there.
+// Reads the designers' settings: LoadConfig<station::StatsConfig>(folder) reads StatsConfig.json in that folder.
 #pragma once
 
 #include <fmt/format.h>

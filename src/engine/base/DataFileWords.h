@@ -1,4 +1,4 @@
-// Reading the lines of a data file, and their words.
+// Splits data files, such as models and templates, into lines and words.
 #pragma once
 
 #include <optional>
@@ -15,14 +15,13 @@ struct DataLine {
   std::size_t Indent;
   std::string_view Words;
 };
-// Those that say something: neither empty ones nor comments, which begin with a semicolon. They refer to both texts.
+// Skips empty lines and comments, which begin with a semicolon. The result refers to both texts, so they must outlive it.
 std::vector<DataLine> ReadLines(std::string_view file, std::string_view text);
 
-// Cuts the next word off: up to a blank, or a text in quotes with everything up to its closing quote.
+// Removes the next word from the line and returns it. Blanks inside quotes belong to the word.
 std::string_view NextWord(std::string_view& line);
-// Without the quotes around it, if there are any.
 std::string_view Unquoted(std::string_view word);
-// The whole word must be a number.
+// Empty unless the whole word is a number.
 std::optional<float> ReadNumber(std::string_view word);
 // #rrggbb or #rrggbbaa
 std::optional<Color> ReadColor(std::string_view word);

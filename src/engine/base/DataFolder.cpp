@@ -36,7 +36,7 @@ DataFolder::DataFolder(const std::filesystem::path& path) : path_(path.empty() ?
   std::error_code error;
   std::filesystem::create_directories(path_, error);
   if (error) refuse(error);
-  // The system drops the lock with the process, however it ends.
+  // The system releases the lock when the process ends, even after a crash.
   lock_.Id = ::open((path_ / "lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0644);
   if (lock_.Id < 0) refuse({errno, std::generic_category()});
   const bool isFree = ::flock(lock_.Id, LOCK_EX | LOCK_NB) == 0;
@@ -46,7 +46,7 @@ DataFolder::DataFolder(const std::filesystem::path& path) : path_(path.empty() ?
                         ". Close it first, or choose another one: --data DIR");
 }
 
-// Whoever removes the folder while the game runs removes the lock with it. A socket without a file stays.
+// If the player deletes the folder while the game runs, the lock file is gone. The name of a socket without a file stays taken.
 bool DataFolder::TakeName() {
   const std::string path = std::filesystem::weakly_canonical(path_).string();
   const std::string name = '\0' + fmt::format("firehouse-{:x}", std::hash<std::string>()(path));

@@ -1,4 +1,4 @@
-// The folder that keeps savegames and preferences. One game at a time uses it.
+// The folder for savegames and preferences. Only one running game can use it.
 #pragma once
 
 #include <filesystem>
@@ -8,14 +8,14 @@
 
 namespace engine {
 
-// The folder can't be used. The text tells the player why and what to do.
+// Thrown if the folder can't be used. The text tells the player why and what to do.
 struct DataFolderError : std::runtime_error {
   using std::runtime_error::runtime_error;
 };
 
 class DataFolder {
  public:
-  // Creates the folder. Without a path it is the one that the desktop provides for such data.
+  // Creates the folder if it is missing. An empty path means the desktop's folder for such data.
   explicit DataFolder(const std::filesystem::path& path);
   DataFolder(const DataFolder&) = delete;
   DataFolder& operator=(const DataFolder&) = delete;
@@ -23,7 +23,7 @@ class DataFolder {
   const std::filesystem::path& Path() const { return path_; }
 
  private:
-  bool TakeName();  // false if another game has it
+  bool TakeName();  // returns false if another game uses the folder
 
   std::filesystem::path path_;
   Descriptor lock_, name_;

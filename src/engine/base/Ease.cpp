@@ -9,7 +9,7 @@ namespace {
 
 constexpr float Pi = std::numbers::pi_v<float>;
 
-float Bounced(float t) {  // a ball that lands at 1 and comes to rest there
+float Bounced(float t) {  // a ball that hits the ground at 1 and comes to rest there
   constexpr float height = 7.5625f, length = 2.75f;
   if (t < 1 / length) return height * t * t;
   if (t < 2 / length) return height * (t - 1.5f / length) * (t - 1.5f / length) + 0.75f;
@@ -17,7 +17,7 @@ float Bounced(float t) {  // a ball that lands at 1 and comes to rest there
   return height * (t - 2.625f / length) * (t - 2.625f / length) + 0.984375f;
 }
 
-// Each as it comes in, in the order of the eases.
+// The In form of each shape, in the order of the enumeration.
 constexpr std::array<float (*)(float t), 10> shapes = {{
     [](float t) { return 1 - std::cos(t * Pi / 2); },
     [](float t) { return t * t; },

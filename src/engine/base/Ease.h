@@ -1,4 +1,4 @@
-// How a movement spends its time: from 0 at the start to 1 at the end, some of them beyond it on the way.
+// Easing curves: they turn the elapsed share of the time, 0 to 1, into the share of the movement. Some overshoot on the way.
 #pragma once
 
 #include <functional>
@@ -7,7 +7,7 @@
 
 namespace engine {
 
-// Linear, then ten shapes, each as In, Out and InOut.
+// Linear, then ten shapes, each as In, Out and InOut. Apply() relies on this order.
 enum class Ease {
   Linear,
   InSine,
@@ -45,7 +45,7 @@ enum class Ease {
 
 float Apply(Ease ease, float share);
 
-// One of the eases, or a function of your own.
+// One of the eases, or a function of the elapsed share.
 class Curve {
  public:
   Curve(Ease ease) : ease_(ease) {}  // NOLINT(google-explicit-constructor)

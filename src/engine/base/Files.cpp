@@ -26,10 +26,10 @@ void WriteAll(const std::filesystem::path& path, std::string_view text) {
   if (::fsync(file.Id) != 0) Fail("Could not flush", path);
 }
 
-// What a link leads to, also if that doesn't exist yet: writing to the link's own name would replace the link.
+// The target of a link, even if it doesn't exist yet. Writing to the link's own path would replace the link.
 std::filesystem::path FollowLinks(const std::filesystem::path& link) {
   std::filesystem::path path = std::filesystem::absolute(link);
-  constexpr int limit = 40;  // as the system's own
+  constexpr int limit = 40;  // the limit of Linux
   for (int links = 0; links < limit && std::filesystem::is_symlink(path); ++links)
     path = path.parent_path() / std::filesystem::read_symlink(path);
   return path;
@@ -78,7 +78,7 @@ void WriteFile(const std::filesystem::path& file, std::string_view text) {
     ::unlink(beside.c_str());
     throw;
   }
-  // The new name itself must reach the disk too. Some file systems can't flush a folder; the file is whole either way.
+  // Flushes the new name, too. Some file systems can't flush a folder; the file is whole either way.
   const std::filesystem::path folder = path.has_parent_path() ? path.parent_path() : ".";
   if (const Descriptor opened{::open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC)}; opened.Id >= 0) ::fsync(opened.Id);
 }

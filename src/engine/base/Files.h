@@ -1,4 +1,4 @@
-// Whole files, read and written in one go.
+// Reads and writes whole files.
 #pragma once
 
 #include <filesystem>
@@ -8,15 +8,14 @@
 
 namespace engine {
 
-// Empty when the file is absent; throws std::system_error when it is there but can't be read, or when it is a link into a folder that
-// is missing.
+// Empty if the file doesn't exist. Throws std::system_error if it can't be read, or if it is a link into a missing folder.
 std::optional<std::string> ReadFile(const std::filesystem::path& path);
 
 // Writes beside the file, flushes to the disk and renames, so that a crash or a full disk leaves the old file whole.
-// A link stays one. Throws std::system_error when it fails.
+// A link remains a link. Throws std::system_error on failure.
 void WriteFile(const std::filesystem::path& path, std::string_view text);
 
-// What the system calls a file by; closed at the end, unless there is none.
+// A file descriptor, closed by the destructor. -1 means none.
 struct Descriptor {
   ~Descriptor();
   int Id = -1;

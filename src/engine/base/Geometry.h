@@ -1,4 +1,4 @@
-// Rectangles and colours, shared by everything that is drawn.
+// Rectangles and colours for everything that is drawn.
 #pragma once
 
 #include <algorithm>
@@ -35,7 +35,7 @@ struct Color {
   bool operator==(const Color&) const = default;
 };
 
-// `from` at 0, `to` at 1, and beyond them as far as there are colours.
+// Returns `from` at 0 and `to` at 1, and continues beyond them until a channel reaches 0 or 255.
 inline Color Blend(Color from, Color to, float t) {
   const auto mix = [t](std::uint8_t a, std::uint8_t b) {
     return static_cast<std::uint8_t>(std::clamp(std::lround(static_cast<float>(a) + static_cast<float>(b - a) * t), 0l, 255l));

@@ -1,4 +1,4 @@
-// What the player's hands do, whatever the device. Positions are in pixels of the window, y down.
+// Input events of the player, whatever the device. Positions are in pixels of the window, y down.
 #pragma once
 
 #include <glm/vec2.hpp>
@@ -14,14 +14,14 @@ struct PointerEvent {
 
 struct ScrollEvent {
   glm::vec2 Position{0};
-  float Steps = 0;  // of a mouse wheel, up is positive
+  float Steps = 0;  // notches of the mouse wheel, up is positive
 };
 
-// The window hands every event to the receivers in order. Whoever takes a finger's Down gets the rest of that finger's events.
+// The InputRouter asks its receivers in turn. The one that uses a finger's Down gets the rest of that finger's events.
 class IInputReceiver {
  public:
   virtual ~IInputReceiver() = default;
-  // True when the event is used up: receivers behind this one don't get it.
+  // Returns true if the event is used up, so that later receivers don't get it.
   virtual bool HandlePointer(const PointerEvent& event) = 0;
   virtual bool HandleScroll(const ScrollEvent& event) = 0;
 };

@@ -39,7 +39,7 @@ void InputRouter::Handle(const ScrollEvent& event) {
 }
 
 void InputRouter::Press(Key key) {
-  if (held_.insert(key).second) wentDown_.insert(key);  // a held key repeats itself
+  if (held_.insert(key).second) wentDown_.insert(key);  // the system repeats the event of a held key
 }
 
 void InputRouter::CancelFingers() {

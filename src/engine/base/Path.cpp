@@ -6,7 +6,7 @@
 namespace engine {
 namespace {
 
-// A smooth curve from b to c that comes from a and goes on to d.
+// A point of the Catmull-Rom curve from b to c. Its neighbours a and d shape the ends.
 glm::vec3 Smooth(glm::vec3 a, glm::vec3 b, glm::vec3 c, glm::vec3 d, float t) {
   return b + 0.5f * t * (c - a + t * (2.f * a - 5.f * b + 4.f * c - d + t * (3.f * (b - c) + d - a)));
 }

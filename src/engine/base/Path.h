@@ -1,4 +1,4 @@
-// A way through points in space, for whatever moves along it at an even speed.
+// A way through points in space. A share that grows evenly moves along it at an even speed.
 //
 //   tweens.To(disposer, 0.f, 1.f, path.Length() / speed, [this, path](float share) {
 //     truck_.SetPosition(path.At(share));
@@ -17,9 +17,9 @@ class Path {
   explicit Path(const std::vector<glm::vec3>& points, Kind kind = Kind::Straight);
 
   float Length() const { return lengths_.back(); }
-  // Shares below 0 and above 1 stay at the ends.
+  // A share outside 0 to 1 returns the nearer end.
   glm::vec3 At(float share) const;
-  // Towards the point a little further on, of length 1; zero when the path has no length.
+  // The direction of the way at this share, of length 1; zero if the path has no length.
   glm::vec3 Ahead(float share) const;
 
  private:

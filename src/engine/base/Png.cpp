@@ -7,7 +7,7 @@
 namespace engine {
 namespace {
 
-std::string Number(std::uint32_t value) {  // the first byte is the largest
+std::string Number(std::uint32_t value) {  // big-endian
   return {static_cast<char>(value >> 24), static_cast<char>(value >> 16), static_cast<char>(value >> 8), static_cast<char>(value)};
 }
 
@@ -21,9 +21,10 @@ std::string Chunk(const std::string& name, const std::string& content) {
 
 std::string EncodePng(int width, int height, const std::vector<std::uint8_t>& rgb) {
   const std::size_t row = static_cast<std::size_t>(width) * 3;
-  if (width <= 0 || height <= 0 || rgb.size() != row * static_cast<std::size_t>(height)) throw std::invalid_argument("Not a picture");
+  if (width <= 0 || height <= 0 || rgb.size() != row * static_cast<std::size_t>(height))
+    throw std::invalid_argument("The size of the picture doesn't match its pixels");
 
-  // Each byte as the difference to the one above it, which packs much better.
+  // Stores each byte as the difference to the one above it, which compresses much better.
   std::string lines;
   lines.reserve(rgb.size() + static_cast<std::size_t>(height));
   for (std::size_t i = 0; i < rgb.size(); ++i) {

@@ -1,4 +1,4 @@
-// Pictures of the game as PNG files.
+// Encodes pictures as PNG files.
 #pragma once
 
 #include <cstdint>

@@ -1,7 +1,7 @@
-// What a designer wrote at a node for the game's code to read, such as "StationId=2 Open=yes".
+// Values that designers write at a node for the game's code, such as "StationId=2 Open=yes".
 //
-//   const int station = node.Properties().Get<int>("StationId");       // throws with file and line when it isn't there
-//   const bool open = node.Properties().Get<bool>("Open", true);       // true when it isn't there
+//   const int station = node.Properties().Get<int>("StationId");       // throws with file and line if it is missing
+//   const bool open = node.Properties().Get<bool>("Open", true);       // true if it is missing
 #pragma once
 
 #include <string>
@@ -13,10 +13,9 @@ namespace engine {
 
 class Properties {
  public:
-  // Empty when nothing is written.
   bool IsEmpty() const { return values_.empty(); }
   bool Has(std::string_view name) const { return Find(name) != nullptr; }
-  // The place is where it is written, for messages.
+  // The place is the file and line, for error messages.
   void Set(std::string_view name, std::string value, std::string place);
 
   // T is int, float, double, bool ("yes" or "no") or std::string. A value of another kind throws std::invalid_argument.
@@ -26,7 +25,6 @@ class Properties {
   T Get(std::string_view name, T otherwise) const {
     return Has(name) ? Get<T>(name) : otherwise;
   }
-  // File and line.
   const std::string& Place() const { return place_; }
 
  private:

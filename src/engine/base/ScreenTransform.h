@@ -1,4 +1,4 @@
-// Where things land on the screen: moved, scaled and turned, each inside what is around it.
+// Maps the positions of nested interface elements to the screen: moved, scaled and rotated.
 #pragma once
 
 #include <cmath>
@@ -11,14 +11,14 @@ namespace engine {
 
 struct ScreenTransform {
   glm::vec2 Origin{0};
-  glm::vec2 Axis{1, 0};  // where one unit to the right leads
+  glm::vec2 Axis{1, 0};  // one unit to the right, as it is on the screen
 
   bool IsTurned() const { return Axis.y != 0; }
   float Scale() const { return IsTurned() ? glm::length(Axis) : Axis.x; }
   glm::vec2 Map(glm::vec2 point) const {
     return Origin + glm::vec2(point.x * Axis.x - point.y * Axis.y, point.x * Axis.y + point.y * Axis.x);
   }
-  // The upright rectangle around what a box becomes.
+  // The upright rectangle around the mapped box.
   Rect Map(const Rect& box) const {
     const glm::vec2 centre = Map(box.Centre()), across = glm::abs(Axis);
     const glm::vec2 half = glm::vec2(across.x * box.Width + across.y * box.Height, across.y * box.Width + across.x * box.Height) / 2.f;
@@ -26,7 +26,7 @@ struct ScreenTransform {
   }
 
   void Move(glm::vec2 by) { Origin = Map(by); }
-  // Around a point, which stays where it is. Degrees run clockwise.
+  // Scales and rotates around a point, which stays in place. Positive degrees turn clockwise.
   void Turn(glm::vec2 around, float scale, float degrees) {
     const glm::vec2 centre = Map(around);
     const float c = std::cos(glm::radians(degrees)) * scale, s = std::sin(glm::radians(degrees)) * scale;

@@ -12,7 +12,7 @@ using foundation::Ticks;
 using foundation::ToSeconds;
 
 Tween& Tweens::Begin(foundation::IDisposer& owner) {
-  auto& tween = *new Tween(time_, logger_);  // frees itself after its end
+  auto& tween = *new Tween(time_, logger_);  // freed by Dispose()
   owner.Add(tween);
   tween.Begin();
   return tween;
@@ -66,13 +66,13 @@ void Tween::Advance(Ticks by) {
     if (!MoveTo(length_)) return;
     if (++round_ == rounds_) return Finish();
     BeginRound();
-    if (length_ == Ticks{0}) return;  // once a frame
+    if (length_ == Ticks{0}) return;  // loops once a frame
     position_ -= length_;
   }
   MoveTo(position_);
 }
 
-// False when a step has ended the tween.
+// Returns false if a step has ended the tween.
 bool Tween::MoveTo(Ticks position) {
   const bool back = backAndForth_ && round_ % 2 == 1;
   if (back) position = length_ - position;
@@ -84,7 +84,7 @@ bool Tween::MoveTo(Ticks position) {
     const double share = step.length > Ticks{0} ? std::clamp(ToSeconds(since) / ToSeconds(step.length), 0.0, 1.0) : back ? 0 : 1;
     step.passed = share == (back ? 0 : 1);
     if (back && step.onlyForward) continue;
-    logger_.Guard("A step of a tween", [&] { step.apply(static_cast<float>(share)); });  // what waits for its end must not wait for ever
+    logger_.Guard("A step of a tween", [&] { step.apply(static_cast<float>(share)); });  // a failed step must not stop the tween
     if (IsDisposed()) return false;
   }
   return true;

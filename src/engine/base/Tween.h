@@ -1,4 +1,4 @@
-// Values that move over time.
+// Changes values gradually over time.
 //
 //   tweens.To(disposer, 0.f, 1.f, 0.15, [this](float alpha) { image_.SetAlpha(alpha); });
 //   tweens.To(disposer, bubble.Scale(), 1.1f, 0.5, setScale, Ease::InOutCubic).BackAndForth().Loop();
@@ -11,10 +11,10 @@
 //                         .To(1.f, 0.f, 0.15, setAlpha, Ease::InSine)
 //                         .OnComplete([this] { Hide(); })
 //                         .Unscaled();
-//   if (fade) fade->Complete();  // or Dispose, which leaves everything where it stands
+//   if (fade) fade->Complete();  // or Dispose, which leaves the values as they are
 //
-// A tween starts in the frame after its making and ends with its owner. It is an owner itself: what is added to it ends when
-// it does, completed or not. One of no length completes all the same.
+// A tween starts with the next update and ends with its owner. It is an owner itself: what is added to it ends with it, completed or not. A
+// tween without length completes, too.
 #pragma once
 
 #include <functional>
@@ -32,7 +32,7 @@
 
 namespace engine {
 
-// A share of the way from one value to another; a curve may ask for less than 0 or more than 1.
+// The value at this share of the way. Curves that overshoot pass shares below 0 or above 1.
 template <class T>
 T Between(const T& from, const T& to, float share) {
   return share == 1 ? to : from + (to - from) * share;
@@ -42,7 +42,7 @@ inline glm::quat Between(const glm::quat& from, const glm::quat& to, float share
 
 class Tween final : public foundation::Disposer {
  public:
-  // The steps. Set is called with the value.
+  // Adds a step. `set` is called with each value.
   template <class T, class Set>
   Tween& To(T from, T to, double seconds, Set set, Curve curve = Ease::OutQuad) {
     return AddStep(length_, seconds, Mover(from, to, std::move(set), std::move(curve)));
@@ -52,17 +52,17 @@ class Tween final : public foundation::Disposer {
     return AddStep(steps_.empty() ? length_ : steps_.back().start, seconds, Mover(from, to, std::move(set), std::move(curve)));
   }
   Tween& Wait(double seconds);
-  Tween& Call(std::function<void()> action);  // not on the way back
+  Tween& Call(std::function<void()> action);  // skipped on the way back
 
-  // The manner.
-  Tween& Unscaled() { return Choose(timeType_, foundation::FrameTimeType::UnscaledTime); }  // goes on while the game stands still
-  Tween& Loop(int times = ForEver) { return Choose(rounds_, times); }                       // all steps again
-  Tween& BackAndForth() { return Choose(backAndForth_, true); }                             // every other time backwards
-  // Whatever ends it early, the end state and the completion still come.
+  // Options.
+  Tween& Unscaled() { return Choose(timeType_, foundation::FrameTimeType::UnscaledTime); }  // runs on while the game's clock stands still
+  Tween& Loop(int times = ForEver) { return Choose(rounds_, times); }                       // repeats all steps
+  Tween& BackAndForth() { return Choose(backAndForth_, true); }                             // plays every second round backwards
+  // If the tween is ended early, it still jumps to its end state and completes.
   Tween& CompleteOnDispose() { return Choose(completeOnDispose_, true); }
   Tween& OnComplete(std::function<void()> action);
 
-  // Jumps to the end: every step still to come runs, then the completion. One that loops ends with the present round.
+  // Jumps to the end: runs the remaining steps, then the completion. A looping tween ends with the current round.
   void Complete();
   void Dispose() override;
 
@@ -101,7 +101,7 @@ class Tween final : public foundation::Disposer {
   std::vector<std::function<void()>> completions_;
   foundation::FrameTimeType timeType_ = foundation::FrameTimeType::ScaledTime;
   foundation::Ticks length_{0};
-  foundation::Ticks position_{0};  // in the present round
+  foundation::Ticks position_{0};  // in the current round
   int round_ = 0;
   int rounds_ = 1;
   bool backAndForth_ = false;

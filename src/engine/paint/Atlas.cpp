@@ -5,14 +5,14 @@
 namespace engine {
 
 const Sprite* Atlas::Add(std::uint64_t key, const Bitmap& bitmap) {
-  const int width = bitmap.Width + 1, height = bitmap.Height + 1;  // a free line between neighbours, which smoothing would mix
+  const int width = bitmap.Width + 1, height = bitmap.Height + 1;  // a gap between neighbours, which the filter would mix
   if (width > size_) return nullptr;
   auto row = std::find_if(rows_.begin(), rows_.end(), [&](const Row& one) {
     return one.height >= height && one.height <= height + height / 4 + 2 && one.right + width <= size_;
   });
   if (row == rows_.end()) {
     const int tall = height + height / 8;
-    if (bottom_ + tall > size_) {  // no new row: any that is high enough will do
+    if (bottom_ + tall > size_) {  // no room for a new row: any row that is high enough will do
       row = std::find_if(rows_.begin(), rows_.end(), [&](const Row& one) { return one.height >= height && one.right + width <= size_; });
       if (row == rows_.end()) return nullptr;
     } else {

@@ -1,4 +1,4 @@
-// One large picture that holds many small ones: glyphs and icons at the sizes in which they are shown.
+// One large picture that holds many small ones: glyphs and icons in the sizes that are in use.
 #pragma once
 
 #include <cstdint>
@@ -13,7 +13,7 @@ namespace engine {
 
 struct Sprite {
   std::int16_t X = 0, Y = 0, Width = 0, Height = 0;  // in the atlas
-  std::int16_t Left = 0, Top = 0;                    // from the pen
+  std::int16_t Left = 0, Top = 0;                    // offset from the pen
 };
 
 class Atlas {
@@ -22,12 +22,12 @@ class Atlas {
   int Size() const { return size_; }
 
   const Sprite* Find(std::uint64_t key) const { return foundation::FindOrNull(sprites_, key); }
-  // Null when there is no room left.
+  // Null if there is no room left.
   const Sprite* Add(std::uint64_t key, const Bitmap& bitmap);
-  // Forgets everything.
+  // Removes all sprites and changes the size.
   void Clear(int size);
 
-  // What came in since the last call, to be copied to the graphics card.
+  // A sprite added since the last call, to be copied to the graphics card.
   struct Arrival {
     Sprite Place;
     std::vector<std::uint32_t> Pixels;
@@ -35,7 +35,7 @@ class Atlas {
   std::vector<Arrival> TakeArrivals() { return std::exchange(arrivals_, {}); }
 
  private:
-  // Pictures of like height stand in one row.
+  // Pictures of similar height share a row.
   struct Row {
     int top, height, right;
   };

@@ -19,7 +19,7 @@ namespace {
 
 constexpr const char* Family = "Manrope";
 constexpr std::array FontconfigWeights = {FC_WEIGHT_DEMIBOLD, FC_WEIGHT_BOLD, FC_WEIGHT_EXTRABOLD};
-constexpr std::size_t MostWords = 20'000;  // remembered; numbers that change all the time would grow them for ever
+constexpr std::size_t MostWords = 20'000;  // limit of the cache, which changing numbers would fill for ever
 
 template <class T, void (*Free)(T*)>
 using Handle = std::unique_ptr<T, decltype([](T* thing) { Free(thing); })>;
@@ -58,7 +58,7 @@ std::vector<Character> Decode(std::string_view text) {
   return characters;
 }
 
-// Joins what stands before it and needs no glyph of its own face: accents, joiners, variation selectors.
+// True for accents, joiners and variation selectors. They join the character before them and need no glyph in its font.
 bool Attaches(char32_t code) {
   const hb_unicode_general_category_t kind = hb_unicode_general_category(hb_unicode_funcs_get_default(), code);
   return kind == HB_UNICODE_GENERAL_CATEGORY_NON_SPACING_MARK || kind == HB_UNICODE_GENERAL_CATEGORY_ENCLOSING_MARK ||
@@ -85,7 +85,7 @@ struct Fonts::Faces {
     FT_Done_FreeType(library);
   }
 
-  // The closest font of the system; with a character, the closest one that has it.
+  // Loads the system's closest match for the game's typeface; with a character, the closest one that has it.
   std::uint16_t Open(Weight weight, char32_t character) {
     const Pattern wanted(FcPatternCreate());
     FcPatternAddString(wanted.get(), FC_FAMILY, reinterpret_cast<const FcChar8*>(Family));
@@ -134,7 +134,7 @@ struct Fonts::Faces {
     hb_buffer_add_utf8(buffer.get(), text.data(), static_cast<int>(text.size()), static_cast<unsigned>(from), static_cast<int>(to - from));
     hb_buffer_guess_segment_properties(buffer.get());
     if (hb_buffer_get_direction(buffer.get()) == HB_DIRECTION_RTL) word.RightToLeft = true;
-    // Digits of one width: a number that counts up doesn't tremble.
+    // All digits get the same width, so that a running number doesn't tremble.
     constexpr hb_feature_t equalDigits{HB_TAG('t', 'n', 'u', 'm'), 1, HB_FEATURE_GLOBAL_START, HB_FEATURE_GLOBAL_END};
     hb_shape(all[face].shapes.get(), buffer.get(), &equalDigits, 1);
     unsigned count = 0;
@@ -164,7 +164,7 @@ const Word& Fonts::Shape(std::string_view text, Weight weight) {
   Word& word = known->second;
   if (!fresh) return word;
 
-  // One run for each font that is needed.
+  // Each font that is needed shapes its own run.
   std::size_t start = 0;
   std::uint16_t current = faces_->main[static_cast<std::size_t>(weight)];
   for (const Character& character : Decode(text)) {

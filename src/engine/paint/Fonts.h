@@ -1,4 +1,4 @@
-// Typefaces: turns words into glyphs and glyphs into pictures. Widths are in ems, so one shaping serves every size.
+// Turns words into glyphs and glyphs into pictures. Widths are in ems, so a word is shaped once for all sizes.
 //
 //   const Word& word = Fonts::Shared().Shape("Übung", Weight::Bold);
 //   const float width = word.Width * fontSize;
@@ -23,15 +23,15 @@ struct Glyph {
   float X = 0, Y = 0;  // from the word's start on the baseline, y down
 };
 
-// What is shaped and broken into lines as one piece.
+// A piece of text that is shaped at once and never broken into lines.
 struct Word {
   std::vector<Glyph> Glyphs;
   float Width = 0;
   bool RightToLeft = false;
-  char32_t Missing = 0;  // a character that no font has
+  char32_t Missing = 0;  // a character that no font has, else 0
 };
 
-// A picture made of pixels: premultiplied, one word of red, green, blue and alpha for each pixel.
+// A picture in premultiplied colours. Each pixel is one number, with red in the lowest byte, then green, blue and alpha.
 struct Bitmap {
   int Width = 0, Height = 0;
   int Left = 0, Top = 0;  // from the pen on the baseline, y down
@@ -40,17 +40,17 @@ struct Bitmap {
 
 class Fonts {
  public:
-  // Loaded with the first text; every interface of the process uses the same ones.
+  // Shared by all interfaces of the process, and loaded with the first text.
   static Fonts& Shared();
   ~Fonts();
 
-  // Valid until the next call.
+  // The result is valid until the next call.
   const Word& Shape(std::string_view text, Weight weight);
   // `shift` moves the glyph right by that part of a pixel.
   Bitmap Draw(std::uint16_t face, std::uint32_t glyph, float pixels, float shift) const;
 
   static constexpr float LineHeight = 1.3f;
-  // From a line's top to its baseline, so that capitals stand in the middle.
+  // Distance from a line's top to its baseline, so that capitals stand in the middle.
   static constexpr float Baseline = 1.01f;
 
  private:

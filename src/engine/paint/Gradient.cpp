@@ -6,7 +6,7 @@
 namespace engine {
 namespace {
 
-constexpr int PiecesOfRound = 16;  // a circle's colours are right at so many places in each direction
+constexpr int PiecesOfRound = 16;  // cuts in each direction for round and diagonal shapes
 
 std::uint8_t Mixed(int below, int above, GradientMix mix) {
   if (mix == GradientMix::Override) return static_cast<std::uint8_t>(above);

@@ -1,4 +1,4 @@
-// Many colours over a box: a glow behind a prize, the shine of a metal badge.
+// Several colours across a box, for the glow behind a prize or the shine of a metal badge.
 #pragma once
 
 #include <glm/vec2.hpp>
@@ -8,8 +8,8 @@
 
 namespace engine {
 
-enum class GradientShape { Across, Down, Falling, Rising, Radial, Diamond };  // the diagonals as one reads them, from the left
-enum class GradientMix { Override, Add, Multiply };                           // with what is below it, the box's own fill
+enum class GradientShape { Across, Down, Falling, Rising, Radial, Diamond };  // Falling and Rising: diagonals from the left
+enum class GradientMix { Override, Add, Multiply };                           // with the box's own fill
 
 struct Gradient {
   struct Stop {
@@ -20,14 +20,14 @@ struct Gradient {
 
   GradientShape Shape = GradientShape::Down;
   GradientMix Mix = GradientMix::Override;
-  std::vector<Stop> Stops;  // in their order; none: there is no gradient
-  float Offset = 0;         // -1 to 1 of the box
+  std::vector<Stop> Stops;  // ordered by At; empty: no gradient
+  float Offset = 0;         // -1 to 1, in sizes of the box
   float Zoom = 1;           // 0.1 to 10: at 2 the box shows the middle half
   bool operator==(const Gradient&) const = default;
 
-  // `place` in shares of the box, from its upper left corner.
+  // Mixes the gradient's colour at `place` with the colour below. `place` is in shares of the box, from its upper left corner.
   Color Over(Color below, glm::vec2 place) const;
-  // Where the box must be cut so that colours are right in between, as shares of its width and height.
+  // Where to cut the box into pieces, as shares of its width and height. Within a piece, the graphics card blends the corners' colours.
   std::vector<float> CutsAcross() const { return Cuts(GradientShape::Across, GradientShape::Down); }
   std::vector<float> CutsDown() const { return Cuts(GradientShape::Down, GradientShape::Across); }
 

@@ -33,7 +33,7 @@ FT_Library Library() {
   return library.get();
 }
 
-// Adds an outline's coverage to what is there.
+// Adds the outline's coverage to `cover`.
 void Cover(FT_Outline& outline, int pixels, std::vector<std::uint8_t>& cover, std::vector<std::uint8_t>& scratch) {
   std::fill(scratch.begin(), scratch.end(), std::uint8_t{0});
   const FT_Bitmap bitmap{
@@ -110,7 +110,7 @@ std::string Icons::ReadLayer(std::string_view line, Layer& layer) {
   layer.bottom = *bottom;
   layer.glows = split != std::string_view::npos && word[split] == '*';
 
-  std::size_t begin = 0;  // of the shape under way
+  std::size_t begin = 0;  // first point of the current shape
   const auto point = [&](float x, float y, char tag) { layer.points.push_back({x, y, tag}); };
   const auto end = [&](bool closed) {
     if (layer.points.size() == begin) return;
@@ -118,7 +118,7 @@ std::string Icons::ReadLayer(std::string_view line, Layer& layer) {
     layer.closed.push_back(closed);
     begin = layer.points.size();
   };
-  // A quarter of an ellipse from the angle of `quarter` on, clockwise.
+  // Adds a clockwise quarter of an ellipse. Quarter 0 begins at the right.
   const auto quarterTurn = [&](float x, float y, float rx, float ry, int quarter) {
     constexpr float k = 0.5523f;
     constexpr float cosines[] = {1, 0, -1, 0, 1}, sines[] = {0, 1, 0, -1, 0};
@@ -130,7 +130,7 @@ std::string Icons::ReadLayer(std::string_view line, Layer& layer) {
   };
 
   while (!(word = NextWord(line)).empty()) {
-    if (word[0] == '~' || word[0] == '+') {  // a line, or a shape with rounded corners
+    if (word[0] == '~' || word[0] == '+') {  // ~ draws only the line; + also fills the shape, whose corners the line rounds
       const std::optional<float> width = ReadNumber(word.substr(1));
       if (!width) return std::string(word);
       layer.line = *width;

@@ -6,9 +6,9 @@
 namespace engine {
 namespace {
 
-constexpr int Finer = 3;  // than the picture, in each direction, for smooth edges
+constexpr int Finer = 3;  // the model is drawn this many times larger, for smooth edges
 
-// Whatever the renderer has touched is solid; the rest stays clear. The rows come from the bottom up.
+// Pixels that the renderer has drawn are opaque, the others clear. OpenGL's rows begin at the bottom.
 Bitmap Shrink(const std::vector<std::uint32_t>& fine, int pixels) {
   Bitmap picture{pixels, pixels, 0, 0, std::vector<std::uint32_t>(static_cast<std::size_t>(pixels * pixels))};
   const int width = pixels * Finer;

@@ -1,4 +1,4 @@
-// Paints a model alone, without anything around it: whoever walks about in the city looks the same on his card.
+// Paints a model alone on a clear background, so that people look on their cards as they do in the city.
 //
 //   ModelPainter painter(models);
 //   interface.AddIcon("cook", [&](int pixels) { return painter.Paint("citizen_3", {{0, 1, 0}, 0.5f}, pixels); });
@@ -32,7 +32,7 @@ class ModelPainter {
  private:
   Models& models_;
   World world_;
-  foundation::Disposer disposer_;  // of what stands in it
+  foundation::Disposer disposer_;  // owns the camera
   Camera& camera_;
   std::unique_ptr<WorldRenderer> renderer_;
 };

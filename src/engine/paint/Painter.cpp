@@ -7,9 +7,9 @@ namespace engine {
 namespace {
 
 constexpr int LargestAtlas = 4096;
-constexpr float LargestGlyph = 200, LargestIcon = 512;  // in pixels; beyond that they are stretched
-constexpr float LargeBox = 40'000;                      // worth a look whether others hide it
-constexpr float SmallBox = 20'000;                      // in square pixels: one piece is cheaper than a rim and a middle
+constexpr float LargestGlyph = 200, LargestIcon = 512;  // in pixels; larger ones are stretched
+constexpr float LargeBox = 40'000;                      // in square pixels; later boxes may hide parts of larger ones
+constexpr float SmallBox = 20'000;                      // in square pixels; smaller boxes are drawn in one piece
 
 Rect Scaled(const Rect& rect, float by) { return {rect.X * by, rect.Y * by, rect.Width * by, rect.Height * by}; }
 
@@ -31,14 +31,14 @@ void Painter::End() {
   Draw();
 }
 
-// Where a box lands in pixels. Of a turned one, where it would land if it were upright and the origin in the corner.
+// The box in pixels. In a rotated transform it is only scaled; Bounds and AddTo then rotate and move it.
 Rect Painter::Place(const Rect& box) const {
   if (Turned()) return Scaled(box, Zoom());
   Rect placed = Scaled(box, Now.ScreenTransform.Axis.x);
   placed.X += Now.ScreenTransform.Origin.x;
   placed.Y += Now.ScreenTransform.Origin.y;
   if (!Still()) return placed;
-  // On whole pixels edges are crisp. Something thin never vanishes.
+  // Whole pixels make crisp edges. A thin box stays at least a pixel wide.
   const float left = std::round(placed.X), top = std::round(placed.Y);
   return Edges(left, top, std::max(std::round(placed.Right()), left + (box.Width > 0)),
                std::max(std::round(placed.Bottom()), top + (box.Height > 0)));
@@ -49,7 +49,7 @@ Rect Painter::Bounds(const Rect& placed) const {
   return ScreenTransform{Now.ScreenTransform.Origin, glm::normalize(Now.ScreenTransform.Axis)}.Map(placed);
 }
 
-// Something may join an earlier batch of its kind when nothing drawn in between touches it: few draw calls, same picture.
+// To save draw calls, a shape joins an earlier batch of its kind if nothing drawn in between overlaps it.
 Painter::Batch& Painter::BatchFor(Kind kind, const Rect& area) {
   for (std::size_t i = used_; i-- > barrier_;) {
     if (batches_[i].kind == kind) {
@@ -93,7 +93,7 @@ void Painter::Divide() {
   for (Large& large : large_) large.area = {};
 }
 
-// Appends a batch's vertices, without what is hidden.
+// Appends a batch's vertices, without the hidden parts of large boxes.
 void Painter::Collect(std::size_t number) {
   const std::vector<Vertex>& all = batches_[number].vertices;
   std::size_t done = 0;
@@ -120,7 +120,7 @@ void Painter::Collect(std::size_t number) {
 }
 
 void Painter::AddTo(Batch& batch, const Rect& part, const Quad& quad) {
-  const Rect cut = Turned() ? part : part.Intersect(Now.Clip);  // a turned one isn't cut, as nothing turns at a list's edge
+  const Rect cut = Turned() ? part : part.Intersect(Now.Clip);  // rotated shapes aren't clipped, as none is ever at the edge of a list
   if (cut.Width <= 0 || cut.Height <= 0) return;
   const Rect &whole = quad.whole, &uv = quad.uv;
   const float left = (cut.X - whole.X) / whole.Width, right = (cut.Right() - whole.X) / whole.Width;
@@ -166,7 +166,7 @@ void Painter::Box(const Rect& box, float radius, const Fill& fill) {
 
   const Quad quad = Rounded(placed, radius, fill);
   if (Turned() || placed.Width * placed.Height < SmallBox) return Add(Kind::Rounded, quad.whole, quad);
-  // Of a large one only the rim needs the rounding.
+  // Only the rim of a large box needs the shader for round corners.
   const float cut = std::ceil(radius * 0.3f + 1);
   const Rect inner =
       Edges(std::ceil(placed.X + cut), std::ceil(placed.Y + cut), std::floor(placed.Right() - cut), std::floor(placed.Bottom() - cut));
@@ -227,7 +227,7 @@ void Painter::Arc(const Rect& box, float width, float share, Color color) {
 const Sprite& Painter::Keep(std::uint64_t key, const Bitmap& bitmap) {
   while (true) {
     if (const Sprite* sprite = atlas_.Add(key, bitmap)) return *sprite;
-    // Full: draw what refers to it, then begin anew with more room.
+    // The atlas is full: draws everything that uses it, then starts a new, larger one.
     Draw();
     atlas_.Clear(std::min(atlas_.Size() * 2, LargestAtlas));
   }
@@ -249,7 +249,7 @@ const Sprite& Painter::IconSprite(int icon, int pixels) {
 void Painter::Icon(int icon, const Rect& box, Color tint, IconColors colors) {
   const Rect placed = Place(box);
   if (placed.Width <= 0 || !Bounds(placed).Overlaps(Now.Clip)) return;
-  // While something grows or shrinks, its pictures are stretched instead of drawn anew for each step.
+  // While an element grows or shrinks, its icons are stretched instead of painted in each size.
   const int pixels = std::clamp(static_cast<int>(std::lround(box.Width * scale_)), 1, static_cast<int>(LargestIcon));
   const Sprite sprite = IconSprite(icon, pixels);
   const Rect uv{static_cast<float>(sprite.X), static_cast<float>(sprite.Y), static_cast<float>(sprite.Width),
@@ -264,7 +264,7 @@ void Painter::Text(std::span<const TextGlyph> glyphs, glm::vec2 origin, const Re
   if (glyphs.empty() || bounds.Width <= 0 || bounds.Height <= 0) return;
   const bool still = Still();
   const float zoom = Zoom(), stretch = zoom / scale_;
-  // Stretched while moving, see Icon; what is far from its usual size gets glyphs of its own.
+  // Glyphs are stretched, too, but text far from its usual size gets glyphs of another size.
   const float sharp = stretch > 1.5f ? 2.f : stretch < 0.6f ? 0.5f : 1.f;
   Batch* batch = nullptr;
   std::size_t drawn = ~std::size_t{0};
@@ -282,7 +282,7 @@ void Painter::Text(std::span<const TextGlyph> glyphs, glm::vec2 origin, const Re
     }
     const Sprite sprite = GlyphSprite(glyph, pixels, quarter);
     if (!sprite.Width) continue;
-    if (!batch || drawn != used_) {  // the atlas may have been emptied in between
+    if (!batch || drawn != used_) {  // a full atlas has ended all batches
       batch = &BatchFor(Kind::Picture, bounds);
       drawn = used_;
     }

@@ -5,7 +5,7 @@
 //   painter.Icon(icons.Find("Gem"), {30, 30, 60, 60});
 //   painter.End();
 //
-// Only End needs OpenGL. What is drawn later covers what was drawn earlier.
+// OpenGL is needed only by End and by a full atlas. Later shapes cover earlier ones.
 #pragma once
 
 #include <cstdint>
@@ -32,7 +32,7 @@ struct Fill {
   bool operator==(const Fill&) const = default;
 };
 
-// A glyph in its text: baseline and size in units.
+// A glyph of a text. Its place on the baseline and its size are in units.
 struct TextGlyph {
   std::uint32_t Index = 0;
   std::uint16_t Face = 0;
@@ -54,19 +54,19 @@ class Painter {
   void Box(const Rect& box, float radius, const Fill& fill);
   void Box(const Rect& box, float radius, const Fill& fill, const Gradient& gradient);
   void Border(const Rect& box, float radius, float width, Color color);
-  // Only what lies outside the box.
+  // Draws only outside the box.
   void Shadow(const Rect& box, float radius, float blur, Color color);
-  // A ring's part from the top clockwise; `share` is 0 to 1.
+  // A part of a ring, clockwise from the top; `share` is 0 to 1.
   void Arc(const Rect& box, float width, float share, Color color);
   void Icon(int icon, const Rect& box, Color tint = {}, IconColors colors = IconColors::Own);
-  // `area` holds all of them; one colour may stand instead of their own.
+  // `area` encloses all glyphs; `instead` replaces their colours.
   void Text(std::span<const TextGlyph> glyphs, glm::vec2 origin, const Rect& area, const Color* instead = nullptr);
 
-  // Everything up to EndGroup is drawn as one picture and shows through as a whole. `area` holds all of it.
+  // Everything up to EndGroup is drawn as one picture, which `alpha` fades as a whole. `area` encloses all of it.
   void BeginGroup(const Rect& area);
   void EndGroup(float alpha);
 
-  // What holds for everything drawn from now on. Save it by copy, change it, put it back.
+  // Applies to everything drawn from now on. Copy it, change it, then restore the copy.
   struct State {
     engine::ScreenTransform ScreenTransform;  // from units to pixels
     float Alpha = 1;
@@ -74,7 +74,7 @@ class Painter {
   };
   State Now;
   void Clip(const Rect& box) { Now.Clip = Now.Clip.Intersect(Bounds(Place(box))); }
-  // False when nothing inside the box can be seen.
+  // Returns false if the clip hides the whole box.
   bool Sees(const Rect& box) const { return Now.ScreenTransform.Map(box).Overlaps(Now.Clip); }
 
  private:
@@ -88,10 +88,10 @@ class Painter {
     Kind kind = Kind::Plain;
     std::vector<Vertex> vertices;
     std::vector<Rect> areas;
-    int group = 0;  // how deep it lies in others
+    int group = 0;  // number of groups around it
     Rect area;      // of a group
   };
-  // A part of a larger whole; uv and colours are those of the whole.
+  // A whole shape, of which Add draws a part; uv and colours are those of the whole.
   struct Quad {
     Rect whole, uv;
     Fill fill;
@@ -103,14 +103,14 @@ class Painter {
     std::size_t batch, vertex;
     Rect area, hidden;
   };
-  struct Graphics;  // what lives in OpenGL
+  struct Graphics;  // the OpenGL objects
 
   float Zoom() const { return Now.ScreenTransform.Scale(); }
   bool Turned() const { return Now.ScreenTransform.IsTurned(); }
   bool Still() const { return !Turned() && Now.ScreenTransform.Axis.x == scale_; }
   Rect Place(const Rect& box) const;
   float Radius(const Rect& placed, float units) const;  // in pixels, and no larger than fits
-  // A box with round corners and a margin around it. The edge is what the shader makes of it: its sharpness, or the width of a line.
+  // A box with round corners and a margin around it. `edge` goes to the shader: the edge's sharpness, or the width of a border.
   static Quad Rounded(const Rect& placed, float radius, const Fill& fill, float margin = 1, float edge = 1);
   void Rim(Kind kind, const Rect& outer, const Rect& hole, const Quad& quad);
   void Add(Kind kind, const Rect& part, const Quad& quad);
@@ -123,7 +123,7 @@ class Painter {
   const Sprite& Keep(std::uint64_t key, const Bitmap& bitmap);
   void Remember(Kind kind, const Batch& batch, const Rect& area);
   void Collect(std::size_t batch);
-  void Divide();  // nothing drawn from now on mixes with what came before
+  void Divide();  // later shapes don't join earlier batches
   void Draw();
 
   const Icons& icons_;
@@ -134,7 +134,7 @@ class Painter {
   std::size_t used_ = 0, barrier_ = 0;
   std::vector<Large> large_;
   std::vector<Vertex> vertices_;  // of all batches
-  std::vector<Rect> groups_;      // the areas of the open ones
+  std::vector<Rect> groups_;      // the areas of the open groups
   std::unique_ptr<Graphics> graphics_;
 };
 

@@ -9,7 +9,7 @@
 namespace engine {
 namespace {
 
-constexpr std::size_t LongestAnswer = 64 << 20;  // far more than any service has to say
+constexpr std::size_t LongestAnswer = 64 << 20;  // bytes; far more than any service sends
 
 }  // namespace
 
@@ -29,7 +29,7 @@ struct CurlHttpClient::Transfer {
   curl_slist* Headers = nullptr;
   HttpResponse Response;
   std::atomic<bool> IsUnwanted{false};
-  foundation::Subject<HttpResponse> Answered;  // heard only by the owner of the request
+  foundation::Subject<HttpResponse> Answered;  // the only subscriber is the request's
 
  private:
   static std::size_t ReadBody(char* data, std::size_t, std::size_t size, void* transfer);
@@ -41,9 +41,9 @@ CurlHttpClient::Transfer::Transfer(HttpRequest what) : Request(std::move(what)),
   const auto set = [this](CURLoption option, auto value) { ::curl_easy_setopt(Handle, option, value); };
   set(CURLOPT_URL, Request.Url.c_str());
   set(CURLOPT_PROTOCOLS_STR, "http,https");
-  set(CURLOPT_NOPROXY, "localhost,127.0.0.1,::1");  // what stays on this device needs no encryption
+  set(CURLOPT_NOPROXY, "localhost,127.0.0.1,::1");  // unencrypted requests to this device must not pass through a proxy
   set(CURLOPT_NOSIGNAL, 1L);
-  set(CURLOPT_QUICK_EXIT, 1L);  // an ending program doesn't wait for the names of hosts either
+  set(CURLOPT_QUICK_EXIT, 1L);  // the end of the program doesn't wait for host names, either
   set(CURLOPT_TIMEOUT_MS, static_cast<long>(std::chrono::ceil<std::chrono::milliseconds>(Request.Timeout).count()));
   if (Request.Method == "HEAD") {
     set(CURLOPT_NOBODY, 1L);
@@ -60,7 +60,7 @@ CurlHttpClient::Transfer::Transfer(HttpRequest what) : Request(std::move(what)),
   set(CURLOPT_HEADERFUNCTION, &ReadHeader);
   set(
       CURLOPT_XFERINFOFUNCTION, +[](void* transfer, curl_off_t, curl_off_t, curl_off_t, curl_off_t) -> int {
-        return static_cast<Transfer*>(transfer)->IsUnwanted;  // ends it
+        return static_cast<Transfer*>(transfer)->IsUnwanted;  // true ends the transfer
       });
   for (const CURLoption data : {CURLOPT_WRITEDATA, CURLOPT_HEADERDATA, CURLOPT_XFERINFODATA, CURLOPT_PRIVATE})
     set(data, static_cast<void*>(this));
@@ -69,7 +69,7 @@ CurlHttpClient::Transfer::Transfer(HttpRequest what) : Request(std::move(what)),
 
 std::size_t CurlHttpClient::Transfer::ReadBody(char* data, std::size_t, std::size_t size, void* transfer) {
   std::string& body = static_cast<Transfer*>(transfer)->Response.Body;
-  if (body.size() + size > LongestAnswer) return 0;  // ends it
+  if (body.size() + size > LongestAnswer) return 0;  // ends the transfer
   body.append(data, size);
   return size;
 }
@@ -78,7 +78,7 @@ std::size_t CurlHttpClient::Transfer::ReadHeader(char* data, std::size_t, std::s
   HttpHeaders& headers = static_cast<Transfer*>(transfer)->Response.Headers;
   std::string_view line(data, size);
   line = line.substr(0, line.find_last_not_of("\r\n") + 1);
-  if (line.starts_with("HTTP/")) headers.clear();  // what came before was only "go on"
+  if (line.starts_with("HTTP/")) headers.clear();  // the headers before belonged to an interim response
   if (const std::size_t colon = line.find(':'); colon != line.npos) {
     const std::size_t value = std::min(line.find_first_not_of(" \t", colon + 1), line.size());
     headers.emplace_back(line.substr(0, colon), line.substr(value));
@@ -93,7 +93,7 @@ void CurlHttpClient::Transfer::Finish(CURLcode result) {
     Response.Status = static_cast<int>(status);
     Response.Error = DescribeStatus(Response.Status);
   } else {
-    Response = {.Error = ::curl_easy_strerror(result), .HasTimedOut = result == CURLE_OPERATION_TIMEDOUT};  // half an answer is none
+    Response = {.Error = ::curl_easy_strerror(result), .HasTimedOut = result == CURLE_OPERATION_TIMEDOUT};  // drops half an answer
   }
 }
 

@@ -1,6 +1,6 @@
-// Requests to servers. They run side by side on one thread of their own; each frame hands out the answers that have come.
+// Sends requests to servers, in parallel on one thread of their own. Each frame passes on the answers that have arrived.
 //
-// Encryption is always checked, redirections are not followed, and nobody waits for requests when the program ends.
+// Certificates are always checked, redirections aren't followed, and the program doesn't wait for requests when it ends.
 #pragma once
 
 #include <list>
@@ -28,15 +28,15 @@ class CurlHttpClient final : public foundation::Implements<IHttpClient> {
   void Loop();
   void HandOut();
 
-  std::list<std::unique_ptr<Transfer>> transfers_;  // the main thread's own
-  void* const multi_;                               // the thread's own while it runs
+  std::list<std::unique_ptr<Transfer>> transfers_;  // used only by the main thread
+  void* const multi_;                               // used only by thread_ while it runs
 
-  std::mutex mutex_;  // guards what follows
+  std::mutex mutex_;  // guards waiting_, done_ and isEnding_
   std::vector<Transfer*> waiting_;
   std::vector<Transfer*> done_;
   bool isEnding_ = false;
 
-  std::thread thread_;  // begins when all else is there
+  std::thread thread_;  // last, because it uses the other members at once
 };
 
 }  // namespace engine

@@ -32,7 +32,7 @@ void DebugOverlay::Draw() {
   if (visible_) DrawPages();
   ImGui::Render();
   ImGui_ImplOpenGL3_RenderDrawData(ImGui::GetDrawData());
-  while (glGetError() != GL_NO_ERROR) {  // it also asks for things that only OpenGL for desktops has
+  while (glGetError() != GL_NO_ERROR) {  // Dear ImGui also asks for things that only desktop OpenGL has
   }
 }
 
@@ -54,7 +54,7 @@ bool DebugOverlay::Handle(const SDL_Event& event) {
   if (event.type == SDL_KEYDOWN && event.key.keysym.sym == SDLK_F1 && !event.key.repeat) visible_ = !visible_;
   if (!visible_) return false;
   ImGui_ImplSDL2_ProcessEvent(&event);
-  // The game hears of every release: it may have had the press, and would drag the map for ever.
+  // The game gets every release of the mouse. Otherwise a drag that began in the game would never end.
   const bool isMouse = event.type >= SDL_MOUSEMOTION && event.type <= SDL_MOUSEWHEEL && event.type != SDL_MOUSEBUTTONUP;
   const bool isKey = event.type >= SDL_KEYDOWN && event.type <= SDL_TEXTINPUT;
   return (isMouse && ImGui::GetIO().WantCaptureMouse) || (isKey && ImGui::GetIO().WantCaptureKeyboard);

@@ -1,4 +1,4 @@
-// The developer's options, over the game in debug builds. F1 shows and hides them.
+// The developer options, shown over the game in debug builds. F1 shows and hides them.
 //
 //   class TimePage final : public Implements<IDebugPage> {
 //     std::string Name() const override { return "Time"; }
@@ -18,9 +18,9 @@ class IDebugPage {
  public:
   virtual ~IDebugPage() = default;
   virtual std::string Name() const = 0;
-  // With Dear ImGui, in every frame in which the page is open.
+  // Called in every frame in which the page is open. Draws with Dear ImGui.
   virtual void Draw() = 0;
-  // The same for what is always on view, open or not.
+  // Called in every frame, for what is visible even if the page is closed.
   virtual void DrawOverGame() {}
 };
 

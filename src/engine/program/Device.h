@@ -1,4 +1,4 @@
-// What the system says about itself.
+// The device, and the player's system settings.
 #pragma once
 
 #include <cstdint>

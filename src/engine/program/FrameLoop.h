@@ -1,7 +1,7 @@
-// What happens in each frame, and when: input, fixed steps, frame step, late step, picture; then whatever has ended is freed.
+// Runs the frames. Each has input, fixed steps, update, late update and picture; then all ended objects are freed.
 //
 //   FrameLoop loop(clock, time, dispatcher, input, &window);
-//   loop.Run();  // until somebody calls Quit or closes the window
+//   loop.Run();  // until Quit is called or the player closes the window
 //
 // While the window is hidden the game is in the background: no frames pass.
 #pragma once
@@ -25,17 +25,17 @@ class FrameLoop {
             Window* window);
 
   void Run();
-  // Plays that much time as fast as it can, but in real time while an answer is awaited: else each would come too late. The clock must
-  // be the one behind all of the game's time.
+  // Plays this time as fast as possible, but in real time while an HTTP answer is awaited, which would otherwise come too late. All of the
+  // game's time must come from this clock.
   void Play(foundation::ManualClock& clock, foundation::Ticks span, const IHttpClient* http = nullptr);
-  // After the present frame. Everybody hears of it before Run or Play returns.
+  // Ends Run or Play after the current frame, once the dispatcher has published the end.
   void Quit() { quitting_ = true; }
 
   bool IsQuitting() const;
 
   void SetTargetFrameRate(int framesPerSecond) { targetFrameRate_ = std::max(framesPerSecond, 1); }
 
-  // One frame, for tests.
+  // Plays one frame, for tests.
   void Frame(bool draw = true);
 
  private:

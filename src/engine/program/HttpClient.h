@@ -1,5 +1,5 @@
-// Asks a server. The answer comes on the main thread, in a later frame, exactly once, whatever happens to the connection; never after
-// the owner has ended.
+// Sends requests to servers. The callback gets exactly one answer, also if the connection fails: on the main thread, in a later frame, and
+// never after the owner has ended.
 //
 //   http.Send(disposer, {.Url = base + "/time", .Method = "HEAD"}, [this](const HttpResponse& answer) {
 //     if (answer.IsOk()) Set(answer.Header("Date"));
@@ -31,23 +31,23 @@ struct HttpResponse {
   int Status = 0;  // 0: no answer came
   HttpHeaders Headers{};
   std::string Body{};
-  std::string Error{};  // of the connection, or of the status; empty when all is well
+  std::string Error{};  // of the connection or the status; empty on success
   bool HasTimedOut = false;
 
-  bool IsOk() const { return Status >= 200 && Status < 300; }  // "go elsewhere" is a failure, as nobody goes there
-  std::string_view Header(std::string_view name) const;        // in any spelling; empty when there is none
+  bool IsOk() const { return Status >= 200 && Status < 300; }  // a redirection is a failure, as it isn't followed
+  std::string_view Header(std::string_view name) const;        // ignores case; empty if there is none
 };
 
-// What an answer's Error says of a status; empty for a good one.
+// The text of HttpResponse::Error for a status; empty on success.
 std::string DescribeStatus(int status);
-// For texts from outside that become a part of an address: "a/b?" is "a%2Fb%3F".
+// Encodes any text as a part of an address: "a/b?" becomes "a%2Fb%3F".
 std::string PercentEncode(std::string_view text);
 
 class IHttpClient {
  public:
   virtual ~IHttpClient() = default;
   virtual void Send(foundation::IDisposer& owner, HttpRequest request, std::function<void(const HttpResponse&)> onAnswer) = 0;
-  // Whether an answer is awaited from outside this program, where time passes at its own speed.
+  // True while an answer is awaited from outside this program, where time can't be sped up.
   virtual bool IsWaiting() const { return false; }
 };
 

@@ -32,7 +32,7 @@ Promise<> LinkOpener::Open(const std::string& address) {
     return result.Promise();
   }
 
-  // No shell: the address is one argument of the new process, whatever stands in it.
+  // Without a shell, the address is one argument of the new process, whatever it contains.
   std::string program = "xdg-open", link = address;
   char* arguments[] = {program.data(), link.data(), nullptr};
   pid_t process = 0;

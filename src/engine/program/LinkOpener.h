@@ -13,13 +13,13 @@
 
 namespace engine {
 
-// A new mail with any text in it.
+// A link to a new mail. Subject and body may contain any characters.
 std::string MailLink(std::string_view address, std::string_view subject, std::string_view body);
 
 class ILinkOpener {
  public:
   virtual ~ILinkOpener() = default;
-  // Only http, https and mailto. Rejected, and logged, when nothing on this machine opens it.
+  // Opens only http, https and mailto. Rejected and logged if no program can open the address.
   virtual foundation::Promise<> Open(const std::string& address) = 0;
 };
 

@@ -14,9 +14,9 @@ using foundation::ParseNumber;
 
 struct Option {
   std::string_view name;
-  std::string_view argument;  // none when empty
+  std::string_view argument;  // empty if there is none
   std::string_view help;
-  // False when the argument makes no sense.
+  // Returns false if the argument is invalid.
   std::function<bool(Options&, std::string_view)> read;
 };
 

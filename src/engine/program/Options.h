@@ -1,4 +1,4 @@
-// What the player may write behind the program's name.
+// The options of the command line.
 #pragma once
 
 #include <cstdint>
@@ -16,18 +16,18 @@
 namespace engine {
 
 struct Options {
-  std::filesystem::path Data;  // the desktop's own place when empty
-  glm::ivec2 Size{0};          // chosen for the screen when 0
-  std::string Language;        // the player's choice when empty
+  std::filesystem::path Data;  // empty: the desktop's own folder for such data
+  glm::ivec2 Size{0};          // 0: chosen for the screen
+  std::string Language;        // empty: the player's choice
   bool Headless = false;
   std::optional<foundation::Ticks> Run;
   std::optional<std::uint64_t> Seed;
   std::filesystem::path Shot;
-  std::optional<ServerAddress> Services;  // those that the game brings along when empty
+  std::optional<ServerAddress> Services;  // empty: the built-in services
   bool Help = false;
 };
 
-// An option is wrong. The text says which and why.
+// Thrown for a wrong option. The text says which one and why.
 struct OptionError : std::runtime_error {
   using std::runtime_error::runtime_error;
 };

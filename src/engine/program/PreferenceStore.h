@@ -1,6 +1,6 @@
 // Small settings of this device, kept outside the savegame: whole numbers, floats and texts under names.
 //
-//   preferences.Set("Audio.MusicMuted", 1);  // on the disk with the next frame
+//   preferences.Set("Audio.MusicMuted", 1);  // saved in the next frame
 //   bool muted = preferences.Get("Audio.MusicMuted", 0) > 0;
 #pragma once
 
@@ -19,11 +19,11 @@ namespace engine {
 
 class PreferenceStore final : public foundation::Implements<foundation::IDisposable> {
  public:
-  // Without a file it remembers only as long as it lives.
+  // With an empty path, the preferences aren't saved.
   PreferenceStore(std::filesystem::path file, foundation::IDispatcher& dispatcher, foundation::ILogger& logger,
                   foundation::IDisposer& disposer);
 
-  // The second value when there is none, or one of another kind.
+  // Returns `otherwise` if the key has no value, or one of another type.
   int Get(std::string_view key, int otherwise) const { return Find(key, otherwise); }
   float Get(std::string_view key, float otherwise) const { return Find(key, otherwise); }
   std::string Get(std::string_view key, std::string otherwise) const { return Find(key, std::move(otherwise)); }
@@ -34,7 +34,7 @@ class PreferenceStore final : public foundation::Implements<foundation::IDisposa
   void Set(std::string_view key, std::string value) { Change(key, std::move(value)); }
   void DeleteKey(std::string_view key);
 
-  // Each change is saved with the next frame, without waiting for the disk; before the game pauses or ends, it waits.
+  // Every change is saved in the next frame, without waiting for the disk. Only before a pause or the end does the game wait.
   void Save();
   void Dispose() override { Flush(); }
 

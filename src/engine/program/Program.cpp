@@ -59,7 +59,7 @@ void Play(Options& options, const std::function<void(Context&)>& install) {
   InstallEngine(project, options, folder);
   auto* window = project.TryGet<Window>();
   std::string picture;
-  if (!options.Shot.empty())  // taken before anybody clears up
+  if (!options.Shot.empty())  // subscribes first, to take it before the game ends anything
     project.Get<LoopDispatcher>().OnApplicationQuit().Subscribe(project.Owner(), [&] { picture = window->TakePicture(); });
   install(project);
 #ifdef FIREHOUSE_DEBUG_OVERLAY

@@ -1,4 +1,4 @@
-// Whether this device has a network at all. It says nothing about any server.
+// Whether this device is connected to a network. It doesn't say whether a server can be reached.
 #pragma once
 
 namespace engine {

@@ -1,4 +1,4 @@
-// Where a server is, as somebody writes it on the command line: scheme and host, perhaps a port, nothing else.
+// A server's address from the command line: scheme and host, perhaps a port, nothing else.
 #pragma once
 
 #include <optional>
@@ -11,7 +11,7 @@ struct ServerAddress {
   bool IsOnThisDevice = false;
 };
 
-// Nothing if the text is no such address, or one without encryption to another device.
+// Empty if the text isn't such an address, or if it is an unencrypted one on another device.
 std::optional<ServerAddress> ReadServerAddress(const std::string& text);
 
 }  // namespace engine

@@ -40,7 +40,7 @@ glm::ivec2 SizeFor(const WindowSettings& settings) {
   return {high * width / height, high};
 }
 
-// What SDL offers in place of a display shows the player nothing.
+// False for the drivers that SDL has for machines without a display: the player would see nothing.
 bool HasDisplay() {
   const std::string_view driver = SDL_GetCurrentVideoDriver();
   return driver != "offscreen" && driver != "dummy";
@@ -54,13 +54,13 @@ Window::Window(const WindowSettings& settings, InputRouter& input, foundation::I
     throw WindowError(why);
   };
 #ifdef __GLIBC__
-  // A driver without a graphics card takes some megabytes for each frame and frees them again. Handing them back to the system
-  // every time would cost up to half of the frame.
+  // Drawing without a graphics card allocates and frees some megabytes in each frame. Returning them to the system every time would take up
+  // to half of the frame.
   mallopt(M_TRIM_THRESHOLD, 64 << 20);
   mallopt(M_MMAP_THRESHOLD, 32 << 20);
 #endif
   SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");  // the frame loop has its own
-  SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // else each finger would also be a mouse
+  SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // otherwise each finger would also be a mouse
   if (settings.Offscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0 || (!settings.Offscreen && !HasDisplay()))
     refuse("There is no display to open a window on. Start the game from a desktop, or without a window: --headless");
@@ -110,7 +110,7 @@ void Window::HandleEvents() {
 }
 
 void Window::WaitForEvents() {
-  constexpr int milliseconds = 100;  // after which the caller may find other reasons to go on
+  constexpr int milliseconds = 100;  // then the caller can check whether to continue
   SDL_Event event;
   if (SDL_WaitEventTimeout(&event, milliseconds)) Handle(event);
 }
@@ -156,7 +156,7 @@ void Window::Handle(const SDL_Event& event) {
   }
 }
 
-// Fingers count from 1 while they are on the screen.
+// Numbers the fingers on the screen from 1, because the mouse is 0.
 void Window::HandleFinger(const SDL_Event& event) {
   const auto id = event.tfinger.fingerId;
   if (event.type == SDL_FINGERDOWN) {

@@ -1,8 +1,8 @@
-// The window of the game: shows its pictures, fills its input.
+// The game's window. It shows the pictures and passes the player's input to the InputRouter.
 //
 //   window.EveryDraw().Subscribe(disposer, [this] { Draw(window_.Size()); });  // in the order of subscribing, back to front
 //
-// While the window is made and for as long as it lives, OpenGL ES 3.0 works on the main thread.
+// OpenGL ES 3.0 works on the main thread as long as the window exists.
 #pragma once
 
 #include <glm/vec2.hpp>
@@ -21,11 +21,11 @@ namespace engine {
 
 struct WindowSettings {
   std::string Title;
-  glm::ivec2 Size{0};      // nothing: upright, as high as the screen allows
+  glm::ivec2 Size{0};      // 0: upright, as high as the screen allows
   bool Offscreen = false;  // draws into memory, without a display
 };
 
-// There is no display, or none that can show the game. The text tells the player what to do.
+// Thrown if there is no display, or none that can show the game. The text tells the player what to do.
 struct WindowError : std::runtime_error {
   using std::runtime_error::runtime_error;
 };
@@ -36,12 +36,12 @@ class IClipboard {
   virtual void SetClipboard(const std::string& text) = 0;
 };
 
-// Lies over everything, as debug options do.
+// Drawn over everything, such as the developer options.
 class IWindowOverlay {
  public:
   virtual ~IWindowOverlay() = default;
   virtual void Draw() = 0;
-  // True uses the event up.
+  // Returns true if the event is used up.
   virtual bool Handle(const SDL_Event& event) = 0;
 };
 
@@ -57,13 +57,13 @@ class Window final : public foundation::Implements<IClipboard> {
   std::string Clipboard() const;
   void SetClipboard(const std::string& text) override;
 
-  // For the frame loop.
+  // Called by the frame loop.
   void HandleEvents();
   void WaitForEvents();
   void Show();
   bool IsHidden() const { return hidden_; }
   bool IsClosed() const { return closed_; }
-  // What Show would show, as a PNG file.
+  // Draws the next picture and returns it as a PNG file, without showing it.
   std::string TakePicture();
 
   void SetOverlay(IWindowOverlay* overlay) { overlay_ = overlay; }
@@ -80,7 +80,7 @@ class Window final : public foundation::Implements<IClipboard> {
   void* context_ = nullptr;
   foundation::Subject<> draw_;
   IWindowOverlay* overlay_ = nullptr;
-  std::map<std::int64_t, int> fingers_;  // the window system's names and ours
+  std::map<std::int64_t, int> fingers_;  // our number of each finger in the window system
   bool hidden_ = false;
   bool closed_ = false;
 };

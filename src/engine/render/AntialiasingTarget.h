@@ -1,4 +1,4 @@
-// A picture of its own to draw the world into, from which it comes out with smooth edges.
+// An off-screen picture into which the world is drawn, to reach the screen with smooth edges.
 #pragma once
 
 #include <glm/vec2.hpp>
@@ -10,9 +10,9 @@ namespace engine {
 class AntialiasingTarget {
  public:
   AntialiasingTarget();
-  // With how many samples for each pixel; 1 smooths afterwards. Remembers the bound framebuffer and takes its place.
+  // Binds the off-screen picture in place of the current framebuffer. With 1 sample a pixel, End() smooths the edges instead.
   void Begin(glm::ivec2 size, int samples);
-  // Draws the smooth picture into the framebuffer that was bound before.
+  // Draws the smooth picture into the framebuffer that was bound before Begin().
   void End();
 
  private:

@@ -1,4 +1,4 @@
-// Owners and small helpers for OpenGL ES 3.0. Only sources of the engine include this: GL's names stay out of the game.
+// Owners and small helpers for OpenGL ES 3.0. Include this header only in the engine, to keep GL's names out of the game.
 //
 //   GlProgram program("panel", vertexCode, fragmentCode);      // without the #version line
 //   GlVertexArray array;  array.Bind();
@@ -7,7 +7,7 @@
 //   program.Use();  program.Set("size", glm::vec2(720, 1280));
 //   GlTexture atlas(GL_R8, 1024, 1024);  atlas.Bind(0);
 //
-// Objects are made with the first use, so members may stand in classes that also live without a window.
+// GL objects are created on first use, so classes that also work without a window can have them as members.
 #pragma once
 
 #include <GLES3/gl3.h>
@@ -20,7 +20,7 @@
 
 namespace engine {
 
-// The number of one GL object, freed with its owner.
+// The number of one GL object, deleted by the destructor.
 template <void (*Generate)(GLsizei, GLuint*), void (*Delete)(GLsizei, const GLuint*)>
 class GlObject {
  public:
@@ -53,7 +53,7 @@ class GlVertexArray : public GlObject<glGenVertexArrays, glDeleteVertexArrays> {
 class GlBuffer : public GlObject<glGenBuffers, glDeleteBuffers> {
  public:
   void Bind(GLenum target) const { glBindBuffer(target, Id()); }
-  // Binds and replaces the contents. GL_STREAM_DRAW for what changes every frame.
+  // Binds the buffer and replaces its contents. Use GL_STREAM_DRAW for contents that change in every frame.
   void Fill(GLenum target, const void* data, std::size_t bytes, GLenum usage) const;
   template <class List>
   void Fill(GLenum target, const List& list, GLenum usage = GL_STATIC_DRAW) const {
@@ -61,11 +61,11 @@ class GlBuffer : public GlObject<glGenBuffers, glDeleteBuffers> {
   }
 };
 
-// Points the bound vertex array's attribute into the bound buffer. Bytes arrive in the shader as 0 to 1, others as they are.
-// A divisor of 1 steps once for each instance.
+// Connects an attribute of the bound vertex array to the bound buffer. Unsigned bytes arrive in the shader as 0 to 1, other types
+// unchanged. With the divisor 1, the attribute advances once for each instance.
 void GlAttribute(GLuint index, int count, GLenum type, std::size_t stride, std::size_t offset, GLuint divisor = 0);
 
-// Linear filter, clamped at the edges.
+// A texture with a linear filter, clamped at the edges.
 class GlTexture : public GlObject<glGenTextures, glDeleteTextures> {
  public:
   GlTexture() = default;
@@ -75,17 +75,17 @@ class GlTexture : public GlObject<glGenTextures, glDeleteTextures> {
   void Update(int x, int y, int width, int height, GLenum format, const void* pixels) const;
 };
 
-// OpenGL makes programs one by one.
+// OpenGL creates and deletes programs one at a time, other objects in lists.
 inline void GenProgram(GLsizei, GLuint* id) { *id = glCreateProgram(); }
 inline void DeleteProgram(GLsizei, const GLuint* id) { glDeleteProgram(*id); }
 
 class GlProgram : public GlObject<GenProgram, DeleteProgram> {
  public:
   GlProgram() = default;
-  // Compiles and links. Throws std::runtime_error with the name and the compiler's words.
+  // Compiles and links. Throws std::runtime_error with the program's name and the compiler's message.
   GlProgram(std::string_view name, std::string_view vertexCode, std::string_view fragmentCode);
   void Use() const { glUseProgram(Id()); }
-  // Sets a uniform of the program, which must be in use. One that the shader doesn't need is ignored.
+  // Sets a uniform of the program, which must be in use. Uniforms that the shader doesn't have are ignored.
   void Set(const char* uniform, int value) const;
   void Set(const char* uniform, float value) const;
   void Set(const char* uniform, const glm::vec2& value) const;

@@ -2,7 +2,7 @@
 
 namespace engine {
 
-// One triangle that covers everything.
+// The vertex shader makes one triangle that covers the screen.
 ScreenPass::ScreenPass(std::string_view name, std::string_view fragmentCode)
     : program_(name, "void main() { gl_Position = vec4(vec2(gl_VertexID & 1, gl_VertexID >> 1) * 4. - 1., 0, 1); }", fragmentCode) {}
 

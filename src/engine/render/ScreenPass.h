@@ -8,7 +8,7 @@ namespace engine {
 class ScreenPass {
  public:
   ScreenPass(std::string_view name, std::string_view fragmentCode);
-  // The shader's sampler is the picture.
+  // The shader's sampler reads the picture.
   void Draw(const GlTexture& picture) const;
 
  private:

@@ -6,10 +6,10 @@
 
 namespace engine {
 
-// What stands still: corners and solids in one buffer, drawn at once.
+// Solids at rest. One buffer holds the corners of them all.
 class SolidBatch {
  public:
-  // Sorted for a camera in this direction: near things first, so that hidden pixels are never lit.
+  // Sorts near solids first, so that hidden pixels are never lit. `toCamera` is the direction to the camera.
   void Fill(const SolidList& solids, glm::vec3 toCamera);
   void DrawRound() const { Draw(0, round_); }
   void DrawSlabs() const { Draw(round_, slabs_); }
@@ -20,10 +20,10 @@ class SolidBatch {
 
   GlVertexArray array_;
   GlBuffer corners_, indices_;
-  GLsizei round_ = 0, slabs_ = 0;  // indices of each, the slabs last
+  GLsizei round_ = 0, slabs_ = 0;  // number of indices; the slabs come last
 };
 
-// What moves: each frame sends only the solids, the meshes are there already.
+// Moving solids. Each frame only uploads the solids; the meshes are uploaded once.
 class SolidStream {
  public:
   SolidStream();

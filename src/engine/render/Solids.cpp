@@ -20,7 +20,7 @@ class MeshBuilder {
     places_.push_back(place + cut * 0.2f);
     return static_cast<std::uint32_t>(places_.size() - 1);
   }
-  // All meshes bulge, so the side that faces away from the middle is the outer one.
+  // All meshes are convex, so the outer side of a triangle faces away from the middle.
   void Triangle(std::uint32_t a, std::uint32_t b, std::uint32_t c) {
     const glm::vec3 normal = glm::cross(places_[b] - places_[a], places_[c] - places_[a]);
     if (glm::dot(normal, places_[a] + places_[b] + places_[c]) < 0) std::swap(b, c);
@@ -38,7 +38,7 @@ class MeshBuilder {
   std::vector<glm::vec3> places_;
 };
 
-// Nobody looks at the city from below: boxes have no floor.
+// Boxes have no bottom, because the camera never looks from below.
 SolidGeometry MakeBox() {
   MeshBuilder mesh(0);
   for (int i = 0; i < 8; ++i) mesh.Add({i & 1 ? 1 : -1, i & 2 ? 1 : -1, i & 4 ? 1 : -1});
@@ -50,7 +50,7 @@ SolidGeometry MakeBox() {
   return mesh.Take();
 }
 
-// Five sides with corners of their own.
+// Five sides without common corners, because each has its own normal.
 SolidGeometry MakeSlab() {
   MeshBuilder mesh(4);
   for (const glm::vec3 side : {glm::vec3(0, 1, 0), {0, 0, 1}, {0, 0, -1}, {1, 0, 0}, {-1, 0, 0}}) {
@@ -64,7 +64,7 @@ SolidGeometry MakeSlab() {
   return mesh.Take();
 }
 
-// Every upper corner becomes a triangle, every upright and upper edge a narrow side.
+// Every upper corner is a triangle; every upright and upper edge is a narrow side.
 SolidGeometry MakeRoundBox() {
   MeshBuilder mesh(0);
   std::uint32_t on[8][3];  // by corner and the axis of the side that the point lies on
@@ -130,7 +130,7 @@ SolidGeometry MakeCylinder(int around) {
     const std::uint32_t next = (i + 1) % count;
     mesh.Quad(i * 2, next * 2, next * 2 + 1, i * 2 + 1);
     if (i > 1) mesh.Triangle(0, i * 2 - 2, i * 2);
-    if (i > 1) mesh.Triangle(1, i * 2 - 1, i * 2 + 1);  // wheels lie on their side
+    if (i > 1) mesh.Triangle(1, i * 2 - 1, i * 2 + 1);  // the bottom, too: wheels lie on their side
   }
   return mesh.Take();
 }

@@ -14,20 +14,20 @@ namespace engine {
 class SceneNode;
 
 struct Solid {
-  glm::vec4 Rows[3];       // places the mesh, which reaches from -1 to 1
-  Color Paint;             // its alpha is the glow, or the opacity when it is seen through
+  glm::vec4 Rows[3];       // transform of the mesh, which reaches from -1 to 1
+  Color Paint;             // alpha is the glow or, for see-through solids, the opacity
   float Rounding = 0.04f;  // the shader rounds the edges
 };
 
-// Large and round things get finer meshes.
+// Large round solids get finer meshes.
 enum class SolidMesh : std::uint8_t { Box, RoundBox, Ball, FineBall, Cylinder, FineCylinder, Cone, Slab };
 constexpr std::size_t SolidMeshCount = 8;
-constexpr auto SlabIndex = static_cast<std::size_t>(SolidMesh::Slab);  // these have a shader of their own
+constexpr auto SlabIndex = static_cast<std::size_t>(SolidMesh::Slab);  // slabs have a shader of their own
 
 struct SolidCorner {
   std::int8_t Place[3];  // 127 is 1
   std::int8_t Kind;      // how the shader finds the normal: 0 box, 1 ball, 2 cylinder, 3 cone
-  std::int8_t Cut[4];    // where it moves to leave room for a rounded edge; for a slab, the normal
+  std::int8_t Cut[4];    // direction in which the corner moves for a rounded edge; for a slab, the normal
 };
 struct SolidGeometry {
   std::vector<SolidCorner> Corners;
@@ -43,7 +43,7 @@ struct SolidList {
   bool IsEmpty() const;
 };
 
-// What a node shows now, sorted by whether one can see through.
+// The solids of some nodes and effects, with the see-through ones apart.
 struct SolidPicture {
   SolidList Opaque, SeeThrough;
 

@@ -10,8 +10,8 @@
 namespace engine {
 namespace {
 
-constexpr int Size = 512;      // in pixels: soft shadows need no more
-constexpr int TileCount = 32;  // in a row
+constexpr int Size = 512;      // in pixels; soft shadows need no more
+constexpr int TileCount = 32;  // tiles in a row
 
 void Copy(GLuint from, GLuint to) {
   glBindFramebuffer(GL_READ_FRAMEBUFFER, from);
@@ -41,7 +41,7 @@ SunShadow::SunShadow()
 }
 
 bool SunShadow::Aim(const Bounds& ground, unsigned version) {
-  // In steps, so that a small move of the camera changes nothing.
+  // Rounds the area, so that a small move of the camera doesn't change it.
   const float step = std::exp2(std::ceil(std::log2(std::max(ground.Size.x, ground.Size.z) / 8)));
   const Bounds aimed = Bounds::Between(glm::floor(ground.Min() / step) * step, glm::ceil(ground.Max() / step) * step);
   if (aimed == ground_ && version == version_) return false;

@@ -1,4 +1,4 @@
-// The map of what the sun hits, see SolidShaders.h. What stands still is drawn into it only when the view has moved on.
+// The shadow map, see SolidShaders.h. Nodes at rest are drawn into it again only after they or the view have changed.
 //
 //   if (shadow.Aim(ground, version)) shadow.DrawStill([] { … });
 //   shadow.DrawMoving(boxesOfWhatMoves, [] { … });
@@ -17,14 +17,14 @@ class SunShadow {
  public:
   SunShadow();
 
-  // Makes room for the shadows on this piece of ground. True when what stands still must be drawn anew, because the piece
-  // is another one or the version has changed.
+  // Chooses the part of the ground that the map covers. Returns true if the nodes at rest must be drawn again, because that part or the
+  // version has changed.
   bool Aim(const Bounds& ground, unsigned version);
   void DrawStill(const std::function<void()>& draw);
   void DrawMoving(const std::vector<Bounds>& boxes, const std::function<void()>& draw);
 
   void Bind(int unit) const { soft_.Texture.Bind(unit); }
-  // Left and upper edge of the piece, and one through its width and depth.
+  // The covered part's left and upper edge, then 1 / width and 1 / depth.
   glm::vec4 Area() const;
 
  private:
@@ -45,7 +45,7 @@ class SunShadow {
   unsigned version_ = 0;
 };
 
-// The box with the ground that its shadow may reach.
+// The box together with the ground that its shadow may reach.
 Bounds WithShadow(const Bounds& box);
 
 }  // namespace engine

@@ -1,9 +1,9 @@
-// Draws the world into the framebuffer that is bound.
+// Draws the world into the bound framebuffer.
 //
 //   WorldRenderer renderer(world);
 //   window.EveryDraw().Subscribe(disposer, [&] { renderer.Draw(window.Size()); });
 //
-// All programs are made with the renderer, so nothing stutters later.
+// Shaders are compiled by the constructor and in a camera's first frame, so later frames don't stutter.
 #pragma once
 
 #include <glm/vec2.hpp>
@@ -13,8 +13,7 @@
 
 namespace engine {
 
-// Multisampling is the best for graphics cards. Smoothing is cheap everywhere, and costs nothing while a camera moves: it then waits
-// until the picture rests.
+// Multisampling looks best but needs a graphics card. Smoothing is cheap everywhere, and only runs while the cameras are at rest.
 enum class EdgeQuality { Plain, Smoothed, Multisampled };
 
 class WorldRenderer {
@@ -23,7 +22,7 @@ class WorldRenderer {
   ~WorldRenderer();
 
   void SetEdgeQuality(EdgeQuality quality);
-  // In pixels. Tells the world its size, so that taps hit what is seen.
+  // `size` is in pixels. The world gets it as its screen size, so that taps hit the visible nodes.
   void Draw(glm::ivec2 size);
 
  private:

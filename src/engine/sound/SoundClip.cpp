@@ -41,7 +41,7 @@ class Reader {
 
   void Complain(std::string_view problem, std::string_view word) { logger_.Error("{}:{}: {} '{}'", file_, line_, problem, word); }
 
-  // name=value for the rest of the line.
+  // Reads name=value from the rest of the line.
   void ReadOptions(std::string_view line, const Options& options) {
     for (std::string_view word = NextWord(line); !word.empty(); word = NextWord(line)) {
       const std::size_t equals = word.find('=');
@@ -122,7 +122,7 @@ class Reader {
     clip_.Instruments.back().push_back(tone);
   }
 
-  // A silent one when there is none of that name.
+  // If there is no instrument of that name, adds a silent one.
   std::size_t FindInstrument(std::string_view name) {
     const auto [found, isNew] = instruments_.try_emplace(std::string(name), clip_.Instruments.size());
     if (isNew) {
@@ -155,7 +155,7 @@ class Reader {
     ReadOptions(line, {{"volume", Decibels(player_->Volume)}});
   }
 
-  // 1 . r - | 1+2+3 - - -
+  // Reads bars of steps, such as "1 . r - | 1+2+3 - - -".
   void ReadPattern(std::string_view first, std::string_view line) {
     std::vector<SoundPlayer::Bar> bars(1);
     for (std::string_view word = first; !word.empty(); word = NextWord(line)) {
@@ -205,7 +205,7 @@ class Reader {
   std::map<std::string, std::vector<SoundChord>, std::less<>> chords_;
   std::deque<SoundPlayer> players_;
   std::map<std::string, SoundPlayer*, std::less<>> named_;
-  bool isInstrument_ = false;  // what the indented lines belong to
+  bool isInstrument_ = false;  // whether indented lines belong to an instrument
   SoundPlayer* player_ = nullptr;
 };
 

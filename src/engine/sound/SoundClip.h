@@ -23,10 +23,10 @@ struct SoundClip {
     float Volume;
     std::size_t Instrument;
   };
-  std::vector<std::vector<Tone>> Instruments;  // the tones of each sound together
+  std::vector<std::vector<Tone>> Instruments;  // the tones of each instrument
   std::vector<Note> Notes;                     // in order of time
-  float Length = 0;                            // after which it begins anew; 0 plays it once
-  float Room = 0;                              // how much of it the walls send back
+  float Length = 0;                            // seconds until it repeats; 0 plays it once
+  float Room = 0;                              // amount of reverb, 0 to 1
 };
 
 // A line that can't be read is logged with file, line and word, and left out.
@@ -35,7 +35,7 @@ SoundClip ReadSoundClip(std::string_view file, std::string_view text, foundation
 class SoundClips {
  public:
   SoundClips(std::filesystem::path folder, foundation::ILogger& logger) : folder_(std::move(folder)), logger_(logger) {}
-  // Read when first asked for. One that doesn't exist is logged and silent.
+  // Reads the clip when it is first needed. An unknown name is logged, and its clip is silent.
   std::shared_ptr<const SoundClip> Get(const std::string& name);
 
  private:

@@ -1,4 +1,4 @@
-// The loudspeaker of a mixer. Silent while the game is in the background, and on a machine without one.
+// Plays a mixer's sound on the audio device. Silent while the game is in the background, and on a machine without a device.
 #pragma once
 
 #include <cstdint>

@@ -1,9 +1,9 @@
-// Plays clips on top of each other.
+// Plays music and sounds at the same time.
 //
 //   mixer.PlayMusic(clips.Get("city"));
 //   mixer.SetVolume(SoundMixer::Group::Music, -80);
 //
-// The main thread says what; the thread of the audio device takes the sound. Without a device all of this is silent.
+// The main thread chooses the clips; the thread of the audio device calls Render. Without a device there is no sound.
 #pragma once
 
 #include <array>
@@ -21,9 +21,9 @@ namespace engine {
 class IAudioPlayer {
  public:
   virtual ~IAudioPlayer() = default;
-  // In place of the music that plays, even if it is the same.
+  // Replaces the current music, even if it is the same clip.
   virtual void PlayMusic(std::shared_ptr<const SoundClip> clip) = 0;
-  // On top of everything else.
+  // Played on top of everything else.
   virtual void PlaySfx(std::shared_ptr<const SoundClip> clip) = 0;
   virtual void PlaySting(std::shared_ptr<const SoundClip> clip) = 0;
 };
@@ -32,13 +32,13 @@ class SoundMixer final : public foundation::Implements<IAudioPlayer> {
  public:
   enum class Group { Music, Sound };
 
-  // In decibels: 0 as written in the clips, -80 silent. Silent music waits where it is.
+  // In decibels: 0 is as loud as written in the clips, -80 is silent. Silent music pauses.
   void SetVolume(Group group, float decibels);
   void PlayMusic(std::shared_ptr<const SoundClip> clip) override;
   void PlaySfx(std::shared_ptr<const SoundClip> clip) override;
   void PlaySting(std::shared_ptr<const SoundClip> clip) override { PlaySfx(std::move(clip)); }
 
-  // Fills the frames, left and right in turn, from -1 to 1.
+  // Fills the frames with samples from -1 to 1, left and right in turn.
   void Render(float* stereo, int frames);
 
  private:
@@ -46,10 +46,10 @@ class SoundMixer final : public foundation::Implements<IAudioPlayer> {
     std::shared_ptr<const SoundClip> clip;
     Group group;
     float gain = 0;
-    bool leaving = false;  // replaced by other music
+    bool leaving = false;  // true once other music has replaced it
     float pitch = 1, volume = 1;
     double time = 0;
-    std::size_t next = 0;  // note
+    std::size_t next = 0;  // index of the next note
     std::vector<SoundVoice> voices{};
   };
   using Frames = std::array<float, 2 * SoundVoice::Block>;
@@ -63,7 +63,7 @@ class SoundMixer final : public foundation::Implements<IAudioPlayer> {
   std::vector<Playing> playing_;
   std::minstd_rand chance_;
   SoundRoom room_;
-  int quietFrames_ = SoundRate * 60;  // since something was sent into the room
+  int quietFrames_ = SoundRate * 60;  // since a clip with reverb was last heard
 };
 
 }  // namespace engine

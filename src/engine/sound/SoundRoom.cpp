@@ -3,7 +3,7 @@
 namespace engine {
 
 SoundRoom::SoundRoom() {
-  // In frames, without common factors, so that the echoes don't meet. The right side is a little larger.
+  // Lengths in frames. They have no common factors, so that the echoes don't coincide. The right side is a little longer.
   constexpr std::array<std::size_t, 4> walls = {1117, 1237, 1399, 1583};
   constexpr std::array<std::size_t, 2> corners = {223, 557};
   for (std::size_t side = 0; side < 2; ++side) {
@@ -16,7 +16,7 @@ void SoundRoom::Render(const float* sent, float* stereo, int frames) {
   constexpr float back = 0.8f, dull = 0.35f;
   for (std::size_t side = 0; side < 2; ++side)
     for (std::size_t i = side; i < 2 * static_cast<std::size_t>(frames); i += 2) {
-      const float in = sent[i] + 1e-18f;  // numbers next to zero would be slow
+      const float in = sent[i] + 1e-18f;  // tiny (denormal) numbers would be slow
       float out = 0;
       for (Echo& wall : sides_[side].walls) {
         float& place = wall.line[wall.at];

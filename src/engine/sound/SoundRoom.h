@@ -1,4 +1,4 @@
-// What the walls of a room send back of a sound, a little later and softer.
+// Reverb: the echoes of a sound from the walls of a room, a little later and softer.
 #pragma once
 
 #include <array>
@@ -10,7 +10,7 @@ namespace engine {
 class SoundRoom {
  public:
   SoundRoom();
-  // Adds to the stereo frames what comes back of those sent.
+  // Adds the reverb of the sent frames to the stereo frames.
   void Render(const float* sent, float* stereo, int frames);
 
  private:

@@ -10,7 +10,7 @@
 namespace engine {
 namespace {
 
-// C, D, E, F, G, A, B with # or b; cuts it off.
+// Removes the name of a note from the word: C, D, E, F, G, A or B, perhaps with # or b.
 std::optional<int> ReadNoteName(std::string_view& word) {
   constexpr std::string_view names = "C D EF G A B";
   if (word.empty() || word[0] == ' ' || names.find(word[0]) == std::string_view::npos) return std::nullopt;
@@ -23,7 +23,7 @@ std::optional<int> ReadNoteName(std::string_view& word) {
   return tone;
 }
 
-// The pitch of a tone by its number in the chord, counted from the lowest that the player reaches.
+// The pitch of a tone by its number in the chord, counted upwards from the player's lowest pitch.
 int PitchOf(int number, const SoundChord& chord, int from) {
   const auto up = [from](int tone) { return from + ((tone - from) % 12 + 12) % 12; };
   if (number == SoundPlayer::Root) return up(chord.Root);
@@ -87,7 +87,7 @@ class Arranger {
     const std::size_t choice = chance_() % (first ? count : count - 1);
     return !first && choice >= last ? choice + 1 : choice;
   }
-  // Nobody plays like a clock.
+  // A random deviation of up to `most`, because people don't play like machines.
   float Human(float most) { return most * (static_cast<float>(chance_() % 2001) / 1000 - 1); }
 
   const SoundTune& tune_;
@@ -107,7 +107,7 @@ std::optional<int> ReadPitch(std::string_view word) {
 float Frequency(int pitch) { return 440 * std::exp2(static_cast<float>(pitch - 69) / 12); }
 
 std::optional<SoundChord> ReadChord(std::string_view word) {
-  // No two tones a half-tone apart, which would rub: beside a major seventh the root is left to the bass.
+  // No chord has two tones a half-tone apart, which would clash. So with a major seventh, only the bass plays the root.
   static const std::map<std::string_view, std::vector<int>> kinds = {
       {"", {0, 4, 7}},      {"m", {0, 3, 7}},       {"6", {0, 4, 7, 9}},     {"m6", {0, 3, 7, 9}},       {"69", {0, 2, 4, 7, 9}},
       {"7", {0, 4, 7, 10}}, {"m7", {0, 3, 7, 10}},  {"maj7", {4, 7, 11}},    {"maj9", {2, 4, 7, 11}},    {"9", {0, 2, 4, 7, 10}},

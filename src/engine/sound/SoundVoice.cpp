@@ -13,7 +13,7 @@ constexpr float Pi = std::numbers::pi_v<float>;
 constexpr float Rate = SoundRate;
 constexpr double Turn = 4294967296.0;
 
-// Waves as tables of one period. Only the lower overtones are in them, softened, so that high notes don't screech.
+// Tables of one period of each wave. They have only the lower overtones, softened, so that high notes don't screech.
 class Waves {
  public:
   Waves() {
@@ -54,7 +54,7 @@ float Read(const float* table, std::uint32_t place) {
 
 float HalfTones(float count) { return std::exp2(count / 12); }
 
-// How far a filter or a loudness goes towards its aim within a step.
+// The share of the way to its target that a filter or a volume moves within a step.
 float Approach(float seconds, float time) { return 1 - std::exp(-seconds / time); }
 
 std::uint32_t Step(float pitch) { return static_cast<std::uint32_t>(std::clamp(pitch, 0.f, Rate / 2) / Rate * static_cast<float>(Turn)); }
@@ -70,11 +70,11 @@ SoundVoice::SoundVoice(const Tone& tone, float pitch, float length, float volume
       volume_(volume * tone.Volume),
       noise_(std::bit_cast<std::uint32_t>(volume)) {}
 
-// After so many seconds more.
+// The loudness after `seconds` more.
 float SoundVoice::Loudness(float seconds) {
   const bool rising = age_ < tone_->Attack;
   age_ += seconds;
-  constexpr float shares = 5;  // of the time that a tone takes to become 1/150 as loud
+  constexpr float shares = 5;  // a tone is down to e^-5, 1/150, after its decay or release time
   if (rising)
     level_ = std::min(1.f, age_ / tone_->Attack);
   else if (age_ < length_)
@@ -89,7 +89,7 @@ bool SoundVoice::Render(float* stereo, int frames) {
   const Tone& tone = *tone_;
   const float seconds = static_cast<float>(frames) / Rate;
 
-  // Everything slow is worked out once for all these frames, the loudness in between is a straight line.
+  // Slow changes are calculated once for all these frames. In between, the loudness changes evenly.
   float pitch = pitch_ * HalfTones(tone.Bend * std::max(0.f, 1 - age_ / tone.Over));
   if (tone.Vibrato > 0) pitch *= HalfTones(tone.Vibrato / 100 * std::sin(2 * Pi * 5 * age_) * std::min(1.f, age_));
   const float apart = HalfTones(tone.Detune / 200);

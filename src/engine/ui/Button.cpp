@@ -18,7 +18,7 @@ void Button::SetPressed(bool pressed) {
 
 void Button::Click() { (interactable_.Value() ? clicked_ : clickedDisabled_).Publish(); }
 
-// A spring: down at once, and up again with a little swing.
+// Moves like a spring: down at once, and up again with a little swing.
 bool Button::Advance(float seconds) {
   const bool more = Element::Advance(seconds);
   const float target = pressed_.Value() && interactable_.Value() ? 1 : 0;

@@ -1,4 +1,4 @@
-// What can be tapped.
+// Buttons and switches.
 //
 //   IButton& buy = row.Get<Button>("buy");
 //   buy.OnButtonClicked().Subscribe(disposer, [this] { Buy(); });
@@ -16,14 +16,14 @@ class IButton {
  public:
   virtual ~IButton() = default;
   virtual const foundation::IObservable<foundation::Unit>& OnButtonClicked() const = 0;
-  // A tap while it is not interactable.
+  // Publishes taps while the button isn't interactable.
   virtual const foundation::IObservable<foundation::Unit>& OnButtonClickedNonInteractable() const = 0;
   virtual const foundation::ReactiveProperty<bool>& Interactable() const = 0;
   virtual void SetInteractable(bool interactable) = 0;
   virtual void SetVisible(bool visible) = 0;
 };
 
-// Has the state "pressed" under a finger and "disabled" while it is not interactable.
+// Has the state "pressed" under a finger, and "disabled" while it isn't interactable.
 class Button : public Element, public IButton {
  public:
   static constexpr ElementTemplate::Kind Made = ElementTemplate::Kind::Button;
@@ -34,11 +34,11 @@ class Button : public Element, public IButton {
   void SetInteractable(bool interactable) override;
   void SetVisible(bool visible) override { Element::SetVisible(visible); }
 
-  // True while a finger holds it, interactable or not. A press that turns into scrolling lets go.
+  // True while a finger holds the button, interactable or not. Scrolling ends a press.
   const foundation::ReactiveProperty<bool>& Pressed() const { return pressed_; }
-  // In every frame while it is held.
+  // Published in every frame while a finger holds the interactable button.
   const foundation::IObservable<foundation::Unit>& WhileButtonPressed() const { return whilePressed_; }
-  // The sound that the template gives it, or nothing.
+  // The sound that the template names; empty if there is none.
   std::string_view Sound() const { return Look().Sound; }
 
  protected:

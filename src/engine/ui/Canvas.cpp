@@ -7,7 +7,7 @@
 namespace engine {
 namespace {
 
-constexpr float RoomForAList = 900;  // units; a panel with one isn't enlarged until less is left of it
+constexpr float RoomForAList = 900;  // units; a panel with a list is enlarged at least until only this height is left
 
 }  // namespace
 

@@ -1,11 +1,11 @@
-// A sheet that covers the screen. Sheets lie over each other by layer, then order, then age.
+// A canvas covers the screen. Canvases lie over each other by layer, then order, then age.
 #pragma once
 
 #include "engine/ui/Element.h"
 
 namespace engine {
 
-// One inside another stays in its place, but can be lifted above other sheets: a button that a tutorial wants to show.
+// A canvas inside another stays in its place, but can be lifted above other canvases, such as a button that a tutorial shows.
 class Canvas final : public Element {
  public:
   static constexpr ElementTemplate::Kind Made = ElementTemplate::Kind::Canvas;
@@ -21,9 +21,9 @@ class Canvas final : public Element {
   friend class Element;
   friend class Interface;
   bool TakesTouch() const override { return Look().Solid || Look().Fill.IsVisible(); }
-  const Canvas* Around() const;  // null: it lies on the screen itself
+  const Canvas* Around() const;  // null if no canvas is around it
   bool IsApart() const;          // drawn on its own, not with its parent
-  // A panel made for an upright screen is drawn as large as it can be on a wide one, at most so many times.
+  // Enlarges a panel made for upright screens on a wide screen, as far as it fits and at most by the factor `most`.
   void PlaceOnScreen(glm::vec2 size, float most);
   std::optional<SortingLayer> layer_;
   std::optional<int> order_;

@@ -17,7 +17,7 @@ void Element::Dispose() {
   SetParent(nullptr);
   if (foundation::Disposer* following = followsPlace_.Get()) following->Dispose();
   if (animated_) std::replace(interface_.animated_.begin(), interface_.animated_.end(), this, static_cast<Element*>(nullptr));
-  // Its own parts end now, what others put here only loses its parent.
+  // Its own parts end below. Children with other owners only lose their parent.
   for (Element* child : std::exchange(children_, {})) child->parent_ = nullptr;
   Disposer::Dispose();
 }

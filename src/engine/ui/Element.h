@@ -1,11 +1,11 @@
-// A part of the interface: a box with others inside. Templates say where it stands and how it looks, code what it shows.
+// A part of the interface: a box with other elements inside. Templates set its place and look, code sets its contents.
 //
 //   Element& row = interface.Make("captain_row", disposer);  // ends with its owner, and its parts with it
 //   row.SetParent(&list);
 //   row.Get<Label>("name").SetText("Ada");
-//   row.SetState("locked", true);                            // the template knows what that looks like
+//   row.SetState("locked", true);                            // the template sets the look of this state
 //
-// An ended element isn't drawn or touched any more; what others put into it lives on without a parent.
+// An ended element is no longer drawn or touched. Children with other owners stay alive without a parent.
 #pragma once
 
 #include <functional>
@@ -25,12 +25,12 @@ class Interface;
 
 class Element : public foundation::Disposer {
  public:
-  static constexpr ElementTemplate::Kind Made = ElementTemplate::Kind::Box;  // by templates of this kind
+  static constexpr ElementTemplate::Kind Made = ElementTemplate::Kind::Box;  // the kind of template that it is made from
   Element(Interface& interface, const ElementTemplate& node);
   void Dispose() override;
 
   const std::string& Name() const;
-  // The nearest one of that name inside. If there is none or it is of another kind, the log says so and a placeholder stands in.
+  // The nearest element of this name inside. If it is missing or of another kind, logs an error and returns a placeholder.
   template <class Kind = Element>
   Kind& Get(std::string_view name) {
     Element* found = Find(name);
@@ -41,22 +41,22 @@ class Element : public foundation::Disposer {
 
   Element* Parent() const { return parent_; }
   const std::vector<Element*>& Children() const { return children_; }
-  // Becomes the last child; null takes it off the screen, and so does a parent that has ended. Its owner stays who it was.
+  // Becomes the parent's last child. A parent that is null or has ended takes it off the screen. Its owner stays the same.
   void SetParent(Element* parent);
   int Index() const;
-  void SetIndex(int index);  // among its siblings; one that is too large means the end
+  void SetIndex(int index);  // among its siblings; an index that is too large means last
 
   // An invisible element takes no room.
   bool Visible() const { return visible_.value_or(!look_->Hidden); }
   void SetVisible(bool visible);
-  // It and everything around it is visible, up to the screen.
+  // True if the element and everything around it are visible, up to the screen.
   bool IsShown() const;
-  // States reach everything inside. Templates react with words such as locked:grey.
+  // A state also applies to everything inside. Templates react with words such as locked:grey.
   void SetState(std::string_view state, bool on);
   bool HasState(std::string_view state) const;
 
-  // These move what is seen and touched, and nothing around it. Tweens may set them in every frame.
-  float Alpha() const { return alpha_; }  // of the whole, as one picture
+  // These change how the element is drawn and touched, not the layout. Tweens may set them in every frame.
+  float Alpha() const { return alpha_; }  // fades the element and its contents as one picture
   void SetAlpha(float alpha) { alpha_ = alpha; }
   float Scale() const { return scale_; }
   void SetScale(float scale) { scale_ = scale; }
@@ -65,22 +65,22 @@ class Element : public foundation::Disposer {
   glm::vec2 Offset() const { return offset_; }
   void SetOffset(glm::vec2 offset) { offset_ = offset; }
 
-  // From now on it stands where the function says, in units of the screen. It hides while there is no such place, and when the
-  // owner has ended. The place in its box that lands there is the template's at=, else the middle.
-  // The function is asked when everything has moved, right before the picture, so nothing trembles behind what it follows.
+  // Keeps the element at the place that the function returns, in units of the screen. Hides it while there is no place, and once the owner
+  // has ended. The template's at= chooses the point of the box that lies there, by default the middle. The function is called after all
+  // movement, right before the picture, so that the element doesn't lag behind its target.
   void Follow(foundation::IDisposer& owner, std::function<std::optional<glm::vec2>()> place);
 
-  // Where the layout put it in its parent, and where it is on the screen with everything that moved it.
+  // Frame is the place in the parent, by the layout alone. ScreenFrame is the place on the screen, with all movement.
   Rect Frame() const;
   Rect ScreenFrame() const;
 
-  // For what only the game knows; all else belongs into the template.
+  // Only for values that the game calculates. All others belong in the template.
   void SetFill(const Fill& fill) { Change<Fill>(&Style::Fill, fill); }
   void SetWidth(float width) { Change<float>(&Style::Width, width); }
   void SetHeight(float height) { Change<float>(&Style::Height, height); }
 
   const Style& Look() const { return *look_; }
-  // The canvas that it is drawn on, itself included; null while it isn't on the screen.
+  // The canvas around the element, or the element itself if it is a canvas. Null while there is none.
   Canvas* FindCanvas();
 
  protected:
@@ -89,21 +89,21 @@ class Element : public foundation::Disposer {
   friend class ScrollList;
   friend class Slider;
 
-  // What stands inside, at most `room` wide if it can. Without limit, the room is infinite.
+  // The size of the contents, at most `room` wide if possible. The room is infinite if there is no limit.
   virtual glm::vec2 MeasureInside(float room);
-  // Places what is inside; the box has its size. Whatever others may hear of has to wait until the layout is over.
+  // Places the contents; the element has its new size already. Must not notify subscribers before the layout is over.
   virtual void PlaceInside(const Rect& inside);
-  // Everything between the background and the children.
+  // Draws everything between the background and the children.
   virtual void DrawInside(Painter&) const {}
   virtual void DrawChildren(Painter& painter) const;
   // Called when the look has changed.
   virtual void Restyle() {}
-  // One step of an animation; false when it has come to rest.
+  // Moves an animation on. Returns false once it is at rest.
   virtual bool Advance(float seconds);
   virtual glm::vec2 InsideOffset() const { return {0, 0}; }
   virtual bool ClipsInside() const { return false; }
   virtual bool TakesTouch() const { return !look_->Through && (look_->Solid || look_->Fill.IsVisible()); }
-  // An image without a picture and a label without a text leave no gap.
+  // True for an image without an icon and a label without a text: they leave no gap.
   virtual bool IsEmpty() const { return false; }
   virtual float Sink() const { return 0; }  // 1 for a button that is pressed down
 
@@ -111,17 +111,17 @@ class Element : public foundation::Disposer {
   void Place(const Rect& frame);
   void Draw(Painter& painter) const;
   void Enter(ScreenTransform& space) const;  // from the parent's space to its own
-  // The topmost one at a point of the parent's space.
+  // The topmost element at a point of the parent's space. Null if none there takes touches.
   Element* Hit(glm::vec2 point);
-  ScreenTransform SpaceInside() const;   // of the children, on the screen
-  ScreenTransform SpaceOutside() const;  // its own, on the screen
+  ScreenTransform SpaceInside() const;   // from the children's space to the screen
+  ScreenTransform SpaceOutside() const;  // from the element's own space to the screen
 
   void StandAt(std::optional<glm::vec2> place);
-  void CatchUp() const;  // with what it follows
+  void CatchUp() const;  // places the element if it or a parent follows something
   void MarkLayout();
-  void MarkAround();  // when it begins or ends to take room
+  void MarkAround();  // called when the element begins or stops taking room
   void Animate();
-  // What code changes about the look holds in every state.
+  // Changes a property of the look for all states.
   template <class T>
   void Change(T Style::*field, const T& value);
   Rect Inside(glm::vec2 size) const;
@@ -165,7 +165,7 @@ class Element : public foundation::Disposer {
   std::optional<bool> visible_;
   bool dirty_ = true, animated_ = false, rigid_ = false, lost_ = false;
   Rect frame_;
-  float share_ = 0;  // of a row's width, while it is laid out
+  float share_ = 0;  // during the layout: its width in a row, its height in a column
   Measured measured_[2];
   float alpha_ = 1, scale_ = 1, rotation_ = 0;
   glm::vec2 offset_{0}, glide_{0};

@@ -54,7 +54,7 @@ void Element::DrawBackground(Painter& painter) const {
   if (look.Arc > 0) return;  // a ring has no box
   if (look.Shadow > 0) painter.Shadow({0, look.Shadow * 0.35f, box.Width, box.Height}, look.Radius, look.Shadow, ShadowColor);
   if (look.Lip > 0) {
-    // The face stands on its own lower part, and sinks towards it.
+    // The lip lies below the button's face, which sinks towards it.
     box.Height -= look.Lip;
     painter.Box({0, look.Lip, box.Width, box.Height}, look.Radius, Darker(look.Fill.To, 0.72f));
     box.Y += look.Lip * 0.6f * Sink();

@@ -1,4 +1,4 @@
-// How elements find their places: first each says what it needs, from the inside out, then each gets its box, from the outside in.
+// The layout: measures elements from the inside out, then places them from the outside in.
 #include <algorithm>
 #include <cmath>
 
@@ -10,7 +10,7 @@ namespace {
 
 constexpr float Slack = 0.01f;
 
-// Where something of this length begins in the room, and how long it becomes.
+// Start and final length of something with this length and place in the room.
 std::pair<float, float> Stand(float place, float room, float length) {
   if (place == Stretch) return {0, room};
   return {(room - length) * std::max(0.f, place), length};
@@ -36,7 +36,7 @@ glm::vec2 Element::Measure(float offered) {
   for (const Measured& known : measured_)
     if (known.offered == offered) return known.size;
   const Style& look = *look_;
-  const Rect border = Inside({0, 0});  // of size zero: what the padding takes
+  const Rect border = Inside({0, 0});  // size zero without the padding
   const float width = look.Width >= 0 ? look.Width : std::min(offered, look.Most.x);
   const glm::vec2 inside = look.Width >= 0 && look.Height >= 0 ? glm::vec2(0) : MeasureInside(std::max(0.f, width + border.Width));
   glm::vec2 size = glm::clamp(inside - glm::vec2(border.Width, border.Height), look.Least, look.Most);
@@ -62,7 +62,7 @@ void Element::Place(const Rect& frame) {
   PlaceInside(Inside(FrameSize()));
 }
 
-// What the padding leaves of a box. Its size is negative if the padding is larger.
+// The box without its padding. Its size is negative if the padding is larger.
 Rect Element::Inside(glm::vec2 size) const {
   Edges pad = look_->Pad;
   if (look_->Safe != Edges{}) {
@@ -73,7 +73,7 @@ Rect Element::Inside(glm::vec2 size) const {
   return {pad.Left, pad.Top, size.x - pad.Left - pad.Right, size.y - pad.Top - pad.Bottom - look_->Lip};
 }
 
-// Decides how wide each child of a row becomes. Growing ones share what the others leave; if there is too little, texts give way.
+// Sets the width of each child of a row. Growing children share the rest. If there isn't enough room, texts become narrower.
 void Element::ShareWidth(float room) {
   const bool endless = std::isinf(room);
   float used = -look_->Gap, grow = 0, flexible = 0;
@@ -90,7 +90,7 @@ void Element::ShareWidth(float room) {
     used += child->share_;
     flexible += child->share_;
   }
-  // Who can't give way takes its part off the others, so it may need another round.
+  // If a child can't become narrower, the others must give up more, so this may take several rounds.
   for (int round = 0; round < 4 && used > room + Slack && flexible > 0; ++round) {
     const float keep = std::max(0.f, 1 - (used - room) / flexible);
     for (Element* child : children_) {
@@ -136,7 +136,7 @@ glm::vec2 Element::MeasureInside(float room) {
   } else {
     for (Element* child : children_) {
       if (!child->TakesRoom()) continue;
-      const bool background = look.Flow == Flow::Stack && child->look_->Grow > 0;  // takes what the others need
+      const bool background = look.Flow == Flow::Stack && child->look_->Grow > 0;  // as large as the others need
       const glm::vec2 need = background ? glm::vec2(0) : child->Measure(room);
       size.x = std::max(size.x, need.x);
       size.y = look.Flow == Flow::Column ? size.y + need.y + (count++ ? look.Gap : 0) : std::max(size.y, need.y);
@@ -176,7 +176,7 @@ void Element::PlaceRow(const Rect& inside) {
   }
 }
 
-// A list can be lower than its rows, and so can what holds one.
+// True if it can be lower than its contents: a list, or an element with a list inside.
 bool Element::GivesWay() const {
   if (look_->Flow == Flow::Row) return false;
   if (ClipsInside()) return true;

@@ -9,11 +9,11 @@ class Image final : public Element {
  public:
   static constexpr ElementTemplate::Kind Made = ElementTemplate::Kind::Image;
   using Element::Element;
-  // One that doesn't exist is logged and shown as a question mark.
+  // An unknown icon is logged and shown as a question mark.
   void SetIcon(std::string_view name);
   std::string_view Icon() const;
   void SetColor(Color tint) { Change(&Style::Tint, tint); }
-  // So many times as wide as usual, whatever its box.
+  // Draws the icon this many times as wide, even beyond its box.
   void SetStretch(float width) { stretch_ = width; }
 
  private:

@@ -9,7 +9,7 @@ namespace {
 
 constexpr glm::vec2 Reference{720, 1280};
 
-// One of the kind that the template asks for.
+// Makes an element of the template's kind.
 template <class... Kinds>
 Element* New(Interface& interface, const ElementTemplate& node) {
   Element* made = nullptr;
@@ -30,7 +30,7 @@ Element& Interface::MakeAny(std::string_view name, foundation::IDisposer& owner)
   return made;
 }
 
-// Ends with the element whose place it takes.
+// The placeholder ends with the element that it replaces.
 Element& Interface::StandIn(Element& made, std::string_view name, ElementTemplate::Kind kind) {
   Element& standIn = Build(templates_.StandIn(name, kind, made.node_));
   made.Add(standIn);
@@ -53,7 +53,7 @@ void Interface::SetScreen(glm::vec2 pixels, const Rect& safeArea) {
   if (pixels.x <= 0 || pixels.y <= 0) return;  // a minimised window
   pixels_ = pixels;
   safeArea_.SetScreen(pixels, safeArea);
-  // On tall screens the reference grows upwards, on wide ones there is more room at the sides.
+  // Tall screens get more units in height, wide ones more at the sides.
   const float height = Reference.y * std::max(1.f, AspectRatioHelper::HeightIncreaseFactor(pixels));
   scale_ = std::min(pixels.x / Reference.x, pixels.y / height);
   const auto mark = [](const auto& self, Element& element) -> void {
@@ -76,7 +76,7 @@ void Interface::SetTranslator(std::function<std::string(std::string_view)> trans
 void Interface::Update(float seconds) {
   Layout();
   lastPress_.age += seconds;
-  for (std::size_t i = 0; i < animated_.size(); ++i) {  // more may come meanwhile
+  for (std::size_t i = 0; i < animated_.size(); ++i) {  // by index, because animations may be added meanwhile
     Element* element = animated_[i];
     if (!element) continue;
     bool more = false;
@@ -92,14 +92,14 @@ void Interface::Layout() {
   if (layingOut_) return;
   layingOut_ = true;
   const glm::vec2 size = Size();
-  const float upright = std::max(1.f, std::min(pixels_.x, pixels_.y) / Reference.x / scale_);  // turned, the phone would show it so large
+  const float upright = std::max(1.f, std::min(pixels_.x, pixels_.y) / Reference.x / scale_);  // the scale on the same phone held upright
   const float zoom = pixels_.x > pixels_.y ? upright : 1;
   for (Canvas* canvas : canvases_)
     if (!canvas->parent_ && canvas->Visible()) logger_.Guard("A layout", [&] { canvas->PlaceOnScreen(size, zoom); });
   layingOut_ = false;
 }
 
-// Whoever follows a follower comes after it, so the arrow of a tutorial can point at a bubble over the map.
+// Followers are placed in the order of their Follow() calls, so a tutorial's arrow can point at a bubble over the map.
 void Interface::PlaceFollowers() {
   if (placingFollowers_) return;
   Layout();

@@ -1,11 +1,11 @@
-// Everything flat on the screen: panels, buttons, texts, bubbles.
+// The 2D interface: panels, buttons, texts, bubbles.
 //
 //   Interface interface(assets, logger);
 //   Element& panel = interface.Make("settings_panel", disposer);       // as written in assets/ui/*.ui
 //   panel.Get<Label>("title").SetText("Settings");
 //   panel.Get<Button>("close").OnButtonClicked().Subscribe(disposer, [&panel] { panel.SetVisible(false); });
 //
-// The frame loop calls Update and Draw, the window hands over the player's fingers. Only Draw needs a window.
+// The frame loop calls Update and Draw, the InputRouter passes the player's input. Only Draw needs a window.
 #pragma once
 
 #include <filesystem>
@@ -29,15 +29,15 @@ class Interface final : public IInputReceiver {
   Interface(const std::filesystem::path& assets, foundation::ILogger& logger);
   ~Interface() override;
 
-  // A copy of a template. A canvas is on the screen at once, everything else when it gets a parent.
-  // If the template is of another kind, the log says so and a placeholder stands in.
+  // Makes a copy of a template. A canvas is on the screen at once, other elements once they get a parent. If the template is of another
+  // kind, logs an error and returns a placeholder.
   template <class Kind = Element>
   Kind& Make(std::string_view name, foundation::IDisposer& owner) {
     Element& made = MakeAny(name, owner);
     if (Kind* fitting = dynamic_cast<Kind*>(&made)) return *fitting;
     return static_cast<Kind&>(StandIn(made, name, Kind::Made));
   }
-  // The same, as the last child of the parent.
+  // Makes a copy of a template as the last child of the parent.
   template <class Kind = Element>
   Kind& Make(std::string_view name, foundation::IDisposer& owner, Element& parent) {
     Kind& made = Make<Kind>(name, owner);
@@ -45,31 +45,31 @@ class Interface final : public IInputReceiver {
     return made;
   }
 
-  // The size of the window in pixels and what of it no notch covers, y upwards.
+  // The window's size in pixels, and the part of it that no notch covers, with y upwards.
   void SetScreen(glm::vec2 pixels, const Rect& safeArea);
   SafeAreaHelper& SafeArea() { return safeArea_; }
-  // In units: 720 wide on a phone, wider on a tablet, and never lower than 1280.
+  // The screen's size in units: 720 wide on a phone, wider on a tablet, and never lower than 1280.
   glm::vec2 Size() const { return pixels_ / scale_; }
   float Scale() const { return scale_; }  // pixels for one unit
   glm::vec2 ToUnits(glm::vec2 pixels) const { return pixels / scale_; }
 
-  // Makes texts of the terms in the templates, at once and whenever the language has changed.
+  // Translates the terms in the templates, now and after every change of the language.
   void SetTranslator(std::function<std::string(std::string_view term)> translate);
   void Translate() { languageChanged_.Publish(); }
 
-  // Happens by itself before anything is drawn, touched or asked for its place.
+  // Called before elements are drawn, touched or asked for their place.
   void Layout();
-  void Update(float seconds);  // of the player's time, paused or not
+  void Update(float seconds);  // real time, paused or not
   void Draw();
-  void Draw(Painter& painter);  // only collects
+  void Draw(Painter& painter);  // only collects, without OpenGL
 
   bool HandlePointer(const PointerEvent& event) override;
   bool HandleScroll(const ScrollEvent& event) override;
-  // Every tap that a button accepts, after the button has told its own listeners: the sound that its template names, or nothing.
+  // Published after each accepted tap and after the button's own subscribers: the sound that its template names, or an empty text.
   const foundation::IObservable<std::string_view>& OnButtonSound() const { return buttonSound_; }
-  // What is on the screen, from back to front.
+  // The canvases on the screen, from back to front.
   std::vector<Canvas*> Canvases() const;
-  // What a finger at this place of the screen would touch.
+  // The element that a finger at this place would touch. Null if there is none.
   Element* ElementAt(glm::vec2 units);
 
   const engine::Icons& Icons() const { return icons_; }
@@ -85,16 +85,16 @@ class Interface final : public IInputReceiver {
     int number = 0;
     foundation::Ref<Element> touched;
     foundation::Ref<Button> pressed;
-    std::vector<foundation::Ref<ScrollList>> caught;  // every list below it stands still
+    std::vector<foundation::Ref<ScrollList>> caught;  // all lists under the finger; they stand still
     foundation::Ref<ScrollList> dragged;
     glm::vec2 start{0}, last{0};
-    bool clicks = true;  // until it has moved too far
+    bool clicks = true;  // false once it can't end with a tap
   };
 
   Element& MakeAny(std::string_view name, foundation::IDisposer& owner);
   Element& StandIn(Element& made, std::string_view name, ElementTemplate::Kind kind);
   Element& Build(const ElementTemplate& node);
-  void PlaceFollowers();    // and everything else, before anything is drawn or touched
+  void PlaceFollowers();    // after a layout
   Edges SafeEdges() const;  // in units
   void ReportMissing(char32_t character, std::string_view text);
   bool EndsDoubleTap(glm::vec2 place, Canvas* canvas, Button* button);
@@ -114,10 +114,10 @@ class Interface final : public IInputReceiver {
   foundation::Subject<> languageChanged_;
   foundation::Subject<std::string_view> buttonSound_;
   foundation::Subject<> followers_;
-  std::vector<Canvas*> canvases_;   // in order of making
+  std::vector<Canvas*> canvases_;   // in the order in which they were made
   std::vector<Element*> animated_;  // null where one has ended
   std::vector<char32_t> missing_;   // characters that were reported
-  std::vector<Finger> fingers_;     // those that hold something
+  std::vector<Finger> fingers_;     // only those that hold something
   struct {
     glm::vec2 place{0};
     float age = 1;  // seconds

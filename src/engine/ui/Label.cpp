@@ -44,7 +44,7 @@ void Label::Show(std::string_view text) {
   text_ = text;
   rich_.reset();
   MarkLayout();
-  if (text_.empty()) lines_ = {};  // it takes no room, so nobody places it anew
+  if (text_.empty()) lines_ = {};  // the layout skips it, as it takes no room
   if (wasEmpty != text_.empty()) MarkAround();
 }
 

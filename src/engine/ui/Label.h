@@ -1,4 +1,4 @@
-// A text. It shrinks rather than leave its box. engine/paint/RichText.h lists the marks it understands.
+// A text that shrinks to fit into its box. engine/paint/RichText.h lists the marks that it understands.
 //
 //   price.SetText("1 265 <sprite name=\"Gem\">");
 //   level.SetText(disposer, localization.ObserveText("LevelX", captain.Level()));  // always the latest text, until the owner ends
@@ -21,15 +21,15 @@ class Label final : public Element {
   void Dispose() override;
 
   const std::string& Text() const { return text_; }
-  // Ends whatever text it followed.
+  // Also ends the subscription to an earlier text.
   void SetText(std::string_view text);
   void SetText(foundation::IDisposer& owner, const foundation::IObservable<std::string>& text);
   void SetColor(Color color) { Change<Color>(&Style::Ink, color); }
-  // The id of the <link> that was tapped, and of the one that a finger holds right now, else empty.
+  // The id of the <link> that was tapped, and of the one that a finger holds now, else empty.
   const foundation::IObservable<std::string>& OnLinkClicked() const { return linkClicked_; }
   const foundation::ReactiveProperty<std::string>& PressedLink() const { return pressedLink_; }
 
-  // How the text stands in its box right now.
+  // The lines of the text, as they are placed in the box.
   const TextLines& Lines() const;
 
  private:
@@ -47,12 +47,12 @@ class Label final : public Element {
   void Release() { pressedLink_.Set(""); }
   void Click(glm::vec2 point);
   void Show(std::string_view text);
-  // For the text that it shows from now on, in place of the one before: ends with the given owner or the label.
+  // Ends the subscription to the earlier text. Returns an owner for the next one, which ends with the given owner or the label.
   foundation::IDisposer& BeginText(foundation::IDisposer& owner);
   void EndText();
 
   std::string text_;
-  TextStyle style_;  // that of rich_
+  TextStyle style_;  // the style of rich_
   std::unique_ptr<RichText> rich_;
   TextLines lines_;
   Rect inside_;

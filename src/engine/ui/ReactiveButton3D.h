@@ -1,4 +1,4 @@
-// A button in the city: a sign, a call over a roof, whatever has a collider.
+// A button in the city: a node with a collider, such as a sign or a call over a roof.
 //
 //   class CallView {
 //    public:

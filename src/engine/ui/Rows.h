@@ -1,12 +1,12 @@
-// A row for each item of a list.
+// Shows a row for each item of a list.
 //
 //   ShowRows<Button>(disposer, interface, view.Get("chests"), "chest_slot", slots, [this](Button& row, IChestSlotModel* slot) {
-//     row.Get<Label>("name").SetText(row, slot->Name());  // the row is the owner of all that it shows
+//     row.Get<Label>("name").SetText(row, slot->Name());  // ends with the row
 //     row.OnButtonClicked().Subscribe(row, [this, slot] { Select(*slot); });
 //   });
 //
-// Rows of a reactive list come, move and end with their items, in the order of the list. Any other range is shown as it is now.
-// They stand behind what the template has put there, and all end with the owner.
+// The rows of a reactive list are added, moved and ended with their items. Any other range is shown once, as it is now. Rows come after the
+// children from the template, and all end with the owner.
 #pragma once
 
 #include <algorithm>
@@ -53,7 +53,7 @@ class Rows : public foundation::Disposer {
       row.SetParent(list_.Get());
       row.SetIndex(place);
       fill_(row, items[i]);
-      if (time != times_ || IsDisposed()) return;  // it has changed the items, which shows them all, or closed the panel
+      if (time != times_ || IsDisposed()) return;  // fill_ has changed the items, which shows all rows, or closed the panel
     }
   }
 

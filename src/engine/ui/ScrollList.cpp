@@ -10,7 +10,7 @@ namespace engine {
 namespace {
 
 constexpr float Friction = 2.2f;
-constexpr float Slow = 12;  // units a second: as good as still
+constexpr float Slow = 12;  // units a second; a slower list stops
 
 }  // namespace
 
@@ -41,7 +41,7 @@ void ScrollList::SetPosition(float position) {
 void ScrollList::StopMovement() { speed_ = duration_ = 0; }
 
 glm::vec2 ScrollList::InsideOffset() const {
-  // On whole pixels, so that texts stay crisp and rows don't change their height on the way.
+  // Rounds to whole pixels, so that texts stay crisp and rows keep their height while they move.
   const float scale = interface_.Scale(), scroll = std::round(scroll_ * scale) / scale;
   return IsAcross() ? glm::vec2(-scroll, 0) : glm::vec2(0, -scroll);
 }
@@ -56,8 +56,8 @@ void ScrollList::PlaceInside(const Rect& inside) {
     room.Height = MeasureInside(inside.Width).y;
   length_ = Along({room.Width + pad.Left + pad.Right, room.Height + pad.Top + pad.Bottom});
   Element::PlaceInside(room);
-  if (!held_ && duration_ <= 0) scroll_ = std::min(scroll_, End());  // rows have gone
-  Animate();                                                         // whoever follows the position hears of it after the layout
+  if (!held_ && duration_ <= 0) scroll_ = std::min(scroll_, End());  // in case rows have gone
+  Animate();                                                         // publishes the new position after the layout
 }
 
 void ScrollList::DrawChildren(Painter& painter) const {
@@ -78,7 +78,7 @@ bool ScrollList::Catch() {
 }
 
 void ScrollList::Drag(float by) {
-  // Beyond its ends it follows only half the way.
+  // Beyond its ends, the list only follows half the way.
   const bool beyond = (scroll_ < 0 && by < 0) || (scroll_ > End() && by > 0);
   MoveTo(scroll_ + (beyond ? by * 0.5f : by));
   dragged_ += by;

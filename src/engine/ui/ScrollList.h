@@ -1,4 +1,4 @@
-// Rows or columns that a finger pushes along. They glide on and spring back at both ends.
+// A list of rows or columns that the player scrolls. It glides on and springs back at both ends.
 //
 //   list.ScrollTo(row, 0.5f);
 #pragma once
@@ -13,13 +13,13 @@ class ScrollList final : public Element {
   static constexpr ElementTemplate::Kind Made = ElementTemplate::Kind::List;
   using Element::Element;
 
-  // Brings an element inside, at any depth, to the beginning of what is seen, as far as the end allows.
+  // Scrolls until an element inside, at any depth, is at the beginning of the visible part, or until the end of the list.
   void ScrollTo(const Element& element, float seconds = 0.3f);
   // 0 is the beginning and 1 the end.
   const foundation::ReactiveProperty<float>& Position() const { return position_; }
   void SetPosition(float position);
   void StopMovement();
-  // Without it fingers can't scroll, code still can.
+  // If false, the player can't scroll, but code still can.
   bool Scrollable() const { return scrollable_; }
   void SetScrollable(bool scrollable) { scrollable_ = scrollable; }
 
@@ -36,11 +36,11 @@ class ScrollList final : public Element {
   float Along(glm::vec2 vector) const { return IsAcross() ? vector.x : vector.y; }
   float End() const;  // how far it can scroll
   void MoveTo(float scroll);
-  // What the fingers do.
-  bool Catch();  // true if it was moving
+  // Called for the player's fingers.
+  bool Catch();  // returns true if the list was moving
   void Drag(float by);
   void Release();
-  void Push(float by);  // the wheel
+  void Push(float by);  // for the mouse wheel
 
   float scroll_ = 0, speed_ = 0, length_ = 0, seen_ = 0;
   float dragged_ = 0;  // since the last step

@@ -7,7 +7,7 @@ namespace engine {
 void Slider::SetValue(float value) {
   if (value == value_) return;
   value_ = value;
-  if (Look().Arc <= 0) MarkLayout();  // a ring keeps its place, dozens of them may fill in every frame
+  if (Look().Arc <= 0) MarkLayout();  // a ring needs no layout; dozens of them may change in every frame
 }
 
 void Slider::SetMaximum(float maximum) {

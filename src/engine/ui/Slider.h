@@ -1,4 +1,4 @@
-// A bar that shows how far something is. Its first child is the bar; with arc= in the template it is a ring instead.
+// A progress bar. Its first child is the bar; with arc= in the template it is a ring instead.
 #pragma once
 
 #include "engine/ui/Element.h"

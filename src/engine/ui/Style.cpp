@@ -18,7 +18,7 @@ bool Put(T& field, const std::optional<T>& value) {
   return value.has_value();
 }
 
-// Where things stand: a word or a share.
+// A place: a word such as "left", or a share.
 std::optional<float> ReadPlace(std::string_view word) {
   constexpr std::pair<std::string_view, float> names[] = {{"left", 0},   {"top", 0},         {"centre", 0.5f},    {"right", 1},
                                                           {"bottom", 1}, {"spread", Spread}, {"stretch", Stretch}};
@@ -27,7 +27,7 @@ std::optional<float> ReadPlace(std::string_view word) {
   return ReadNumber(word);
 }
 
-// One value for all, or as many as there are, with commas.
+// Reads up to `Most` values, separated by commas.
 template <std::size_t Most, class Read>
 std::optional<std::array<float, Most>> ReadList(std::string_view text, Read read, std::size_t& count) {
   std::array<float, Most> values{};
@@ -68,7 +68,7 @@ bool SetFill(Style& style, std::string_view value, const Icons&) {
   return true;
 }
 
-// "radial,#ffffff,#ffc400@0.4,#ffc40000": colours without a place share out the way between their neighbours.
+// Reads a gradient such as "radial,#ffffff,#ffc400@0.4,#ffc40000". Colours without a place are spread evenly between their neighbours.
 bool SetGradient(Style& style, std::string_view value, const Icons&) {
   constexpr std::string_view shapes[] = {"across", "down", "falling", "rising", "radial", "diamond"};
   const std::size_t end = value.find(',');

@@ -1,4 +1,4 @@
-// How an element stands and looks: what the words of a template set. assets/ui/README.md lists the words.
+// The place and look of an element, as the words of a template set them. assets/ui/README.md lists the words.
 #pragma once
 
 #include <limits>
@@ -12,10 +12,10 @@ namespace engine {
 // How an element places its children.
 enum class Flow : std::uint8_t { Row, Column, Grid, Stack };
 
-// From back to front.
+// Layers of canvases, from back to front.
 enum class SortingLayer : std::uint8_t { WorldUi, Default, Panels, Tutorial, AboveTutorial, PanelsAboveTutorial, Screen };
 
-// Places between 0 and 1 are shares of the free room, these are the others.
+// Places from 0 to 1 are shares of the free room. These values have other meanings.
 constexpr float Stretch = -1;  // as large as the parent
 constexpr float Spread = -2;   // equal gaps between the children
 constexpr float Unset = -3;    // as the parent says
@@ -26,14 +26,14 @@ struct Edges {
   bool operator==(const Edges&) const = default;
 };
 
-// What decides about places: a change here lays out anew, a change of colours doesn't.
+// Properties that affect the layout. Changing them needs a new layout, changing colours doesn't.
 struct Placement {
   engine::Flow Flow = Flow::Stack;
   float Width = Unset, Height = Unset;
   glm::vec2 Least{0}, Most{std::numeric_limits<float>::infinity()};
   float Grow = 0, Aspect = 0;
   Edges Pad;
-  float Gap = 0, MostGap = std::numeric_limits<float>::infinity();  // the latter holds for a row that spreads its children
+  float Gap = 0, MostGap = std::numeric_limits<float>::infinity();  // MostGap: for a row that spreads its children
   int Columns = 3;
   float Across = 0.5f, Down = 0.5f;  // of the children or the text
   glm::vec2 At{Unset};               // its own place in the parent
@@ -65,7 +65,7 @@ struct Style : Placement {
   std::optional<int> Order;
 };
 
-// Sets what one word says, such as "gap=12". False when there is no such property or its value makes no sense.
+// Applies one word of a template, such as "gap=12". Returns false if the property is unknown or its value is invalid.
 bool SetProperty(Style& style, std::string_view word, const Icons& icons);
 
 }  // namespace engine

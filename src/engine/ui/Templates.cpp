@@ -26,7 +26,7 @@ constexpr Beginning Beginnings[] = {{"row", ElementTemplate::Kind::Box, Flow::Ro
                                     {"list", ElementTemplate::Kind::List, Flow::Column, Stretch, 0},
                                     {"canvas", ElementTemplate::Kind::Canvas, Flow::Stack, 0.5f, 0.5f}};
 
-// The nearest one inside, itself included.
+// The nearest element that fits, including the node itself.
 template <class Wanted>
 ElementTemplate* Nearest(ElementTemplate& node, Wanted wanted) {
   std::vector<ElementTemplate*> level{&node};
@@ -73,7 +73,7 @@ Templates::Templates(const std::filesystem::path& folder, const Icons& icons, fo
   for (const auto& file : files) Read(file.filename().string(), ReadFile(file).value_or(""));
 }
 
-// Only finds out where what is defined: most of it isn't needed at once.
+// Only collects the definitions. Templates are built when they are first needed.
 void Templates::Read(std::string_view file, std::string_view text) {
   Definition* definition = nullptr;
   for (DataLine line : ReadLines(texts_.emplace_back(file), texts_.emplace_back(text))) {
@@ -157,7 +157,7 @@ void Templates::BuildInside(ElementTemplate& node, const Definition& lines, std:
       place->Children.push_back(std::move(child));
       continue;
     }
-    // More about an element that came with the template.
+    // Changes an element that came with the template.
     const DataLine& line = lines[at++];
     const std::string_view word = NextWord(words);
     const int name = NumberOf(word.substr(1));
@@ -199,11 +199,11 @@ void Templates::ApplyWord(ElementTemplate& node, std::string_view word, const Da
     node.Name = NumberOf(word.substr(1));
   } else if (word[0] == '.') {
     const auto style = definitions_.find(word);
-    if (style == definitions_.end() || !building_.insert(std::string(word)).second) return unknown();  // or it names itself
+    if (style == definitions_.end() || !building_.insert(std::string(word)).second) return unknown();  // unknown, or names itself
     for (const DataLine& more : Definition(style->second)) Apply(node, more.Words, more);
     building_.erase(std::string(word));
   } else if (word[0] == '"' || word[0] == '@') {
-    // A text for something larger is meant for its first label.
+    // A text for an element with others inside goes to its first label.
     ElementTemplate* label = Nearest(node, [](const ElementTemplate& one) { return one.What == ElementTemplate::Kind::Label; });
     if (!label) return unknown();
     label->IsTerm = word[0] == '@';
@@ -226,7 +226,7 @@ void Templates::ApplyWord(ElementTemplate& node, std::string_view word, const Da
   }
 }
 
-// Puts the colour in the place of its name, as in fill=$sand/$sun.
+// Replaces the names of colours by their values, as in fill=$sand/$sun.
 std::string_view Templates::WithColors(std::string_view word, const DataLine& line) {
   if (word.find('$') == std::string_view::npos) return word;
   std::string& result = texts_.emplace_back();

@@ -1,4 +1,4 @@
-// What designers write in assets/ui/*.ui, read when first needed. assets/ui/README.md explains the files.
+// The templates in assets/ui/*.ui, built when first needed. assets/ui/README.md explains the files.
 #pragma once
 
 #include <deque>
@@ -16,13 +16,13 @@
 
 namespace engine {
 
-// Every state has a bit: pressed, disabled, on, and whatever else templates react to.
+// Every state has a bit: pressed, disabled, on, and all others that templates react to.
 using States = std::uint64_t;
 
 // One element of a template, shared by everything made from it.
 struct ElementTemplate {
   enum class Kind : std::uint8_t { Box, Label, Image, Button, Toggle, Slider, List, Canvas };
-  // A word that holds only in a state, or only outside of it.
+  // A word that applies only in a state or, if Without is true, only outside it.
   struct Rule {
     States State;
     bool Without;
@@ -33,7 +33,7 @@ struct ElementTemplate {
   Style Base;
   std::string Text;
   bool IsTerm = false;  // Text names a term of the chosen language
-  int Slot = 0;         // above 0: here go the children that a user of the template adds; the highest number counts
+  int Slot = 0;         // above 0: children that a user of the template adds go here; the highest number counts
   std::vector<Rule> Rules;
   std::string_view File;  // where it was written
   int Line = 0;
@@ -42,7 +42,7 @@ struct ElementTemplate {
   const Style& Look(States states, const Icons& icons) const;
 
  private:
-  // By those states that matter here. A copy begins without them, because it may still change.
+  // The looks, by the states that matter here. A copy begins without them, because its rules may still change.
   struct Looks {
     Looks() = default;
     Looks(const Looks&) {}
@@ -59,11 +59,11 @@ class Templates {
  public:
   Templates(const std::filesystem::path& folder, const Icons& icons, foundation::ILogger& logger);
 
-  // Adds what the text defines, as if it were a file of the folder.
+  // Adds the definitions in the text, as if it were a file of the folder.
   void Read(std::string_view file, std::string_view text);
-  // A placeholder with the name on it when there is none; the log tells.
+  // If there is no such template, logs an error and returns a placeholder with the name on it.
   const ElementTemplate& Get(std::string_view name);
-  // For an element that code asks for and the template lacks.
+  // The placeholder for an element that code asks for and the template lacks.
   const ElementTemplate& StandIn(std::string_view name, ElementTemplate::Kind kind, const ElementTemplate& lackingIt);
   std::vector<std::string> Names() const;
 

@@ -1,4 +1,4 @@
-// Every kind of element, and lists of them.
+// Includes every kind of element, and the rows of lists.
 #pragma once
 
 #include "engine/ui/Button.h"

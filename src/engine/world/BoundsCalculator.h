@@ -1,4 +1,4 @@
-// The space that things take up in the world, from what is drawn or, where nothing is, from what can be tapped.
+// The space that nodes take up in the world: the bounds of the model or, without one, of the collider.
 #pragma once
 
 #include "engine/world/SceneNode.h"
@@ -6,11 +6,11 @@
 namespace engine {
 
 struct BoundsCalculator {
-  // Of the node alone. Empty when it is inactive or has neither model nor collider.
+  // The node alone. Empty if it is inactive or has neither model nor collider.
   static Bounds CalculateBounds(const SceneNode& node);
-  // Of its collider, turned but not scaled.
+  // The node's collider, moved and rotated but not scaled.
   static Bounds GetColliderBounds(const SceneNode& node);
-  // Of the node; if that is empty, of everything below it.
+  // The node's own bounds or, if they are empty, those of everything below it.
   static Bounds GetSceneObjectBounds(const SceneNode& node);
   static Bounds GetHierarchyBounds(const SceneNode& node);
 };

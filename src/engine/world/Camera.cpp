@@ -48,7 +48,7 @@ glm::mat4 Camera::Matrix() const {
   glm::mat4 matrix = Projection() * View();
   if (!orthographic_) return matrix;
   const glm::vec2 pixel = 2.f / Screen();
-  const glm::vec3 landmark = glm::round(place_.WorldPosition() / 8.f) * 8.f;  // near enough to stay where it is during a zoom
+  const glm::vec3 landmark = glm::round(place_.WorldPosition() / 8.f) * 8.f;  // so near that it hardly moves on the screen during a zoom
   const glm::vec2 seen(matrix * glm::vec4(landmark, 1));
   matrix[3] += glm::vec4(glm::round(seen / pixel) * pixel - seen, 0, 0);
   return matrix;

@@ -1,4 +1,4 @@
-// An eye on the world. It sits on a node and looks along the node's front.
+// A camera in the world. It sits on a node and looks along the node's front.
 //
 //   Camera& camera = world.AddCamera(disposer, rig);
 //   camera.SetOrthographic(10);
@@ -27,9 +27,9 @@ class Camera : public foundation::Disposer {
 
   SceneNode& Place() const { return place_; }
 
-  // Shows this many units above and below the middle, the same size near and far.
+  // Orthographic projection: shows this many units above and below the middle, whatever the distance.
   void SetOrthographic(float halfHeight);
-  // Or the far things smaller: the angle between the upper and the lower edge of the picture.
+  // Perspective projection: the angle is between the upper and the lower edge of the picture.
   void SetPerspective(float degrees);
   float OrthographicSize() const { return size_; }
   // Nothing nearer or farther is drawn.
@@ -40,22 +40,21 @@ class Camera : public foundation::Disposer {
   // Cameras with a higher order draw over the others.
   int Order() const { return order_; }
   void SetOrder(int order) { order_ = order; }
-  // What is seen where nothing stands. Without one, the camera draws over what is there.
+  // The colour where nothing is drawn. If empty, the camera draws over the picture of the cameras before it.
   std::optional<Color> Background() const { return background_; }
   void SetBackground(std::optional<Color> color) { background_ = color; }
 
-  float Aspect() const;  // width through height
+  float Aspect() const;  // width / height
   glm::mat4 View() const;
   glm::mat4 Projection() const;
-  // From the world into the picture. One without perspective moves on by whole pixels: thin lines then keep their width while the
-  // map glides, and nothing flickers.
+  // From the world into the picture. Without perspective, the picture moves by whole pixels: thin lines keep their width and don't flicker
+  // while the map moves.
   glm::mat4 Matrix() const;
 
   Ray RayThrough(glm::vec2 pixel) const;
   glm::vec2 ToScreen(glm::vec3 point) const;
-  // Everything in the picture.
   Frustum Volume() const { return Frustum(Matrix()); }
-  // The box around everything between the ground and this height that can be in the picture.
+  // The box around all visible points between the ground and this height.
   Bounds SeenGround(float height) const;
 
  private:

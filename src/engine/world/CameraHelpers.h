@@ -1,4 +1,4 @@
-// Small companions of cameras.
+// Helpers for cameras.
 #pragma once
 
 #include "engine/world/World.h"
@@ -6,15 +6,15 @@
 
 namespace engine {
 
-// On screens taller than 9:16 the camera shows more above and below, never less at the sides. Its sizes mean what is seen from the
-// middle to the upper edge of a screen that isn't as tall.
+// Shows more above and below on screens taller than 9:16, never less at the sides. Sizes are the units from the middle to the upper edge of
+// a 9:16 screen.
 class CameraAspectRatioFixer {
  public:
   CameraAspectRatioFixer(Camera& camera, const World& world) : camera_(camera), world_(world), size_(camera.OrthographicSize()) {}
 
   float OrthographicSize() const { return size_; }
   void SetOrthographicSize(float size);
-  // What the camera shows at a size, from the middle to the upper edge.
+  // Units from the middle to the upper edge of the current screen, for this size.
   float HalfHeight(float size) const;
 
  private:
@@ -23,7 +23,7 @@ class CameraAspectRatioFixer {
   float size_;
 };
 
-// Keeps the node's front towards the viewer, after everything has moved, until the node ends.
+// Turns the node's front to the main camera in every late update, until the node ends.
 void LookAtCamera(SceneNode& node, const World& world, foundation::IDispatcher& dispatcher);
 
 }  // namespace engine

@@ -8,7 +8,7 @@
 namespace engine {
 namespace {
 constexpr float CellSize = 16;
-constexpr float WideSize = 32;  // what is larger lies in no cell of the map
+constexpr float WideSize = 32;  // larger models share one cell for the whole map
 constexpr unsigned FramesOfRest = 30;
 }  // namespace
 
@@ -36,13 +36,13 @@ void DrawList::Changed(SceneNode& node) {
 
 bool DrawList::HasSettled(const SceneNode& node) const {
   if (node.restarts_ >= SceneNode::NeverRests) return false;
-  if (std::any_of(node.wear_.begin(), node.wear_.end(), [](auto& wear) { return wear.Override; })) return false;  // they pulse
+  if (std::any_of(node.wear_.begin(), node.wear_.end(), [](auto& wear) { return wear.Override; })) return false;  // overrides may pulse
   return frame_ - node.changedAt_ >= FramesOfRest << std::min(node.restarts_, 6);
 }
 
 DrawListCell& DrawList::CellFor(const SceneNode& node) {
   const Bounds box = node.model_->Box.Transformed(node.Transform());
-  const bool wide = std::max(box.Size.x, box.Size.z) > WideSize;  // the ground and such: together in one cell
+  const bool wide = std::max(box.Size.x, box.Size.z) > WideSize;
   const auto index = [&](float place) { return wide ? 0 : static_cast<int>(std::floor(place / CellSize)); };
   auto& cell = cellOf_[{wide, index(box.Centre.x), index(box.Centre.z)}];
   if (!cell) {
@@ -59,7 +59,7 @@ void DrawList::Update() {
   ++frame_;
   for (std::size_t i = moving_.size(); i-- > 0;) {
     SceneNode& node = *moving_[i];
-    node.Transform();  // known once in each frame, so that the next move is noticed again
+    node.Transform();  // computed once a frame, because only the first change after that is noticed
     if (!HasSettled(node)) continue;
     DrawListCell& cell = CellFor(node);
     Remove(node);

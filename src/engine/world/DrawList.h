@@ -1,6 +1,6 @@
-// Sorts what is shown for the renderer: things that stand still lie together in cells of the map, whose geometry is made
-// once; the rest is drawn anew in every frame. Nobody has to say which is which: what has not changed for a while stands
-// still, and what often starts again waits longer the next time. Models that are made to move never settle.
+// Sorts the visible nodes for the renderer. Nodes at rest share cells of the map, whose geometry is built once; the others are sent to the
+// graphics card in every frame. A node is at rest once it hasn't changed for a while, and each time that it moves again this takes longer.
+// Models marked as moving never settle.
 #pragma once
 
 #include <map>
@@ -15,15 +15,15 @@ namespace engine {
 class SceneNode;
 
 struct DrawListCell {
-  bool IsWide = false;            // holds the ground and the like, all over the map
-  Bounds Box;                     // around all that was ever in it
+  bool IsWide = false;            // for the ground and other large models, all over the map
+  Bounds Box;                     // around all nodes since the cell was last empty
   std::vector<SceneNode*> Nodes;  // all with models
   unsigned Version = 0;           // changes with the contents
 };
 
 class DrawList {
  public:
-  // Once in each frame, before drawing: lets what came to rest join its cell.
+  // Called once a frame before drawing. Moves nodes that have come to rest into their cells.
   void Update();
   const std::vector<SceneNode*>& Moving() const { return moving_; }
   const std::vector<DrawListCell*>& Cells() const { return cells_; }
@@ -41,7 +41,7 @@ class DrawList {
   std::map<Key, std::unique_ptr<DrawListCell>> cellOf_;
   std::vector<DrawListCell*> cells_;
   std::vector<SceneNode*> moving_;
-  unsigned frame_ = 100000;  // so that what has never changed counts as old
+  unsigned frame_ = 100000;  // high, so that a node that has never changed counts as at rest
 };
 
 }  // namespace engine

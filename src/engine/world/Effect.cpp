@@ -12,7 +12,7 @@ namespace engine {
 
 Effect::Effect(World& world, SceneNode& place, const EffectSettings& settings) : world_(world), place_(place), settings_(settings) {
   static std::uint32_t count = 0;
-  seed_ = ++count * 2654435761u | 1;  // two effects side by side don't look the same
+  seed_ = ++count * 2654435761u | 1;  // so that two effects side by side look different
   world_.effects_.push_back(this);
 }
 
@@ -66,7 +66,7 @@ void Effect::Advance(float seconds) {
   if (!playing_) return;
   const float left = settings_.Loops ? seconds : std::min(seconds, settings_.Duration - time_);
   time_ += seconds;
-  unborn_ = std::min(unborn_ + settings_.Rate * left, settings_.Rate * settings_.Life.To + 1);  // after a long pause, no more than can live
+  unborn_ = std::min(unborn_ + settings_.Rate * left, settings_.Rate * settings_.Life.To + 1);  // after a pause, no more than can live
   for (; unborn_ >= 1; unborn_ -= 1) Bear();
   if (!settings_.Loops && time_ >= settings_.Duration) playing_ = false;
 }

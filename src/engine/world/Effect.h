@@ -24,23 +24,23 @@ struct EffectSettings {
     float From = 0, To = 0;
   };
   std::string Name;
-  float Duration = 1;         // of one play in seconds
+  float Duration = 1;         // seconds of one play
   bool Loops = false;         // plays until it is stopped
-  int Burst = 0;              // born at once when the play begins
-  float Rate = 0;             // born in each second after that
-  glm::vec3 Area{0};          // where they are born, around the node
+  int Burst = 0;              // particles at the start of a play
+  float Rate = 0;             // particles a second after that
+  glm::vec3 Area{0};          // size of the box around the node where they start
   Range Life{1, 1};           // in seconds
   Range Speed{1, 1};          // along the node's top, units a second
-  float Spread = 0;           // away from that direction, in degrees
+  float Spread = 0;           // largest angle to that direction, in degrees
   float Gravity = 0;          // downwards, units a second squared
-  float Drag = 0;             // how much of the speed gets lost in a second
-  Range Size{0.1f, 0.1f};     // of each
-  glm::vec3 Stages{1, 1, 0};  // its size at birth, in the middle of its life and at its end
+  float Drag = 0;             // after a second, the speed is divided by e^Drag
+  Range Size{0.1f, 0.1f};     // of each particle
+  glm::vec3 Stages{1, 1, 0};  // factors of the size at birth, in mid-life and at the end
   glm::vec3 Proportions{1};
   float Spin = 0;     // in degrees a second
-  float Stretch = 0;  // longer along its way, for drops
+  float Stretch = 0;  // lengthens particles by their speed, for drops
   engine::Shape Shape = engine::Shape::Ball;
-  std::vector<const Material*> Materials;  // one of them for each
+  std::vector<const Material*> Materials;  // each particle gets one at random
 };
 
 class Effect : public foundation::Disposer {
@@ -48,9 +48,9 @@ class Effect : public foundation::Disposer {
   Effect(World& world, SceneNode& place, const EffectSettings& settings);
   void Dispose() override;
 
-  // From the beginning. What was born before lives on.
+  // Starts from the beginning. Existing particles stay.
   void Play();
-  // Nothing more is born.
+  // Creates no more particles; existing ones stay.
   void Stop() { playing_ = false; }
   bool IsPlaying() const { return playing_; }
   std::size_t AliveCount() const { return particles_.size(); }
@@ -64,7 +64,7 @@ class Effect : public foundation::Disposer {
 
   void Advance(float seconds);
 
-  // For the renderer: where each one is now (of a shape that reaches from -1 to 1) and what it wears.
+  // For the renderer: transform and material of each particle. Its shape reaches from -1 to 1.
   void Visit(const std::function<void(const glm::mat4& place, const Material& material)>& visit) const;
   engine::Shape Shape() const { return settings_.Shape; }
   Bounds Box() const;

@@ -1,4 +1,4 @@
-// Layers sort nodes for the renderer. A layer is known by its name; the first use makes it.
+// Layers tell the renderer how to draw a node. The first use of a name creates its layer.
 //
 //   cloud.SetLayer(LayerNamed("Sky"));
 #pragma once

@@ -1,5 +1,5 @@
-// What a node looks like: solids with softly rounded edges, each painted with a material. Shared by all its copies.
-// People write models in assets/models; Models.h reads them.
+// The look of a node: solids with softly rounded edges, each with a material. All copies share one model. Designers write models in
+// assets/models; Models.h reads them.
 #pragma once
 
 #include <cstdint>
@@ -13,16 +13,16 @@
 
 namespace engine {
 
-// How a surface looks. Whoever changes a material changes everything that wears it as an override.
+// The look of a surface. Changing a material changes every node that has it as an override.
 struct Material {
   std::string Name;
-  std::optional<Color> Tint;      // none: whatever wears it keeps its own colour
-  float Opacity = 1;              // below 1 one looks through
+  std::optional<Color> Tint;      // empty: the node keeps its own colour
+  float Opacity = 1;              // below 1 is see-through
   float Glow = 0;                 // 0 is lit by the sun, 1 shines by itself
-  std::optional<Color> GlowTint;  // what a glowing surface turns to
+  std::optional<Color> GlowTint;  // the colour that a glowing surface turns to
   float Grayscale = 0;            // 1 is without colour
 
-  // What is seen when the override lies over the original.
+  // The material that is visible when the override lies over the original.
   static Material Over(const Material& original, const Material& override);
 };
 
@@ -32,7 +32,7 @@ struct ModelPart {
   engine::Shape Shape = Shape::Box;
   std::uint8_t Slot = 0;   // which of the model's materials
   float Rounding = 0.04f;  // radius of the edges
-  glm::mat4 Place{1};      // of a shape that reaches from -1 to 1
+  glm::mat4 Place{1};      // transform of a shape that reaches from -1 to 1
 };
 
 struct Model {

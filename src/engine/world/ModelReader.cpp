@@ -16,7 +16,7 @@ std::optional<Shape> ShapeNamed(std::string_view word) {
   return found == std::end(Shapes) ? std::nullopt : std::optional(found->second);
 }
 
-// Numbers with commas between. Empty when one of them is none.
+// Numbers separated by commas. Empty if one of them is invalid.
 std::vector<float> ReadNumbers(std::string_view text) {
   std::vector<float> numbers;
   while (true) {
@@ -29,7 +29,7 @@ std::vector<float> ReadNumbers(std::string_view text) {
   }
 }
 
-// The numbers that stand next, with blanks between.
+// Removes the leading numbers from the words, separated by blanks. Returns how many there were.
 template <std::size_t Most>
 std::size_t TakeNumbers(std::string_view& words, std::array<float, Most>& numbers) {
   std::size_t count = 0;
@@ -105,7 +105,7 @@ void ModelReader::ReadInside(Blueprint& plan, Lines lines, bool isScene) {
     std::string_view words = line.Words;
     const std::string_view kind = NextWord(words);
     if (const auto shape = ShapeNamed(kind)) {
-      if (isScene) {  // the shapes of a whole city in one model could not be left out one by one
+      if (isScene) {  // as one model, the shapes of a city could only be drawn all together
         Blueprint alone;
         ReadShape(alone, line, *shape, words);
         alone.Own = nullptr;
@@ -113,7 +113,7 @@ void ModelReader::ReadInside(Blueprint& plan, Lines lines, bool isScene) {
       } else {
         ReadShape(plan, line, *shape, words);
       }
-    } else if (kind.front() == '#') {  // changes a part of the model that this one is made from
+    } else if (kind.front() == '#') {  // changes a part of the base model
       const auto part =
           std::find_if(plan.Children.begin(), plan.Children.end(), [&](const Blueprint& child) { return child.Name == kind.substr(1); });
       if (part == plan.Children.end()) {
@@ -145,7 +145,7 @@ void ModelReader::ReadNode(Blueprint& parent, const DataLine& line, std::string_
   if (const std::size_t count = TakeNumbers(words, place); count != 0 && count != 3)
     models_.Complain(line, "a place needs three numbers", kind);
   plan.Position = {place[0], place[1], place[2]};
-  if (isKnown) ReadOptions(plan, line, words);  // of something unknown, nobody can say what makes sense
+  if (isKnown) ReadOptions(plan, line, words);  // the options of an unknown model can't be checked
   const bool fits = std::exchange(fitsCollider_, false);
   const glm::vec4 repeat = std::exchange(repeat_, {1, 0, 0, 0});
   ReadInside(plan, below, false);
@@ -167,7 +167,7 @@ void ModelReader::ReadShape(Blueprint& plan, const DataLine& line, Shape shape, 
   std::array<float, 1> rounding{0.04f};
   TakeNumbers(words, rounding);
   if (rounding[0] <= 0 && shape != Shape::Box) models_.Complain(line, "only a box may have the rounding", "0");
-  Blueprint turned;  // shapes know the same words as nodes, as far as they make sense
+  Blueprint turned;  // a shape takes the options turn, scale and repeat of nodes
   ReadOptions(turned, line, words);
   const glm::vec4 repeat = std::exchange(repeat_, {1, 0, 0, 0});
   const glm::vec3 half = glm::vec3(box[3], box[4], box[5]) / 2.f;
@@ -323,7 +323,7 @@ Material ModelReader::ReadMaterial(const DataLine& line) {
     } else if (number && name == "grayscale") {
       material.Grayscale = *number;
     } else {
-      models_.Complain(line, "makes no sense for a material:", word);
+      models_.Complain(line, "a material can't have", word);
     }
   }
 }
@@ -335,7 +335,7 @@ EffectSettings ModelReader::ReadEffect(const DataLine& line) {
   for (std::string_view word = NextWord(words); !word.empty(); word = NextWord(words)) {
     const std::size_t equals = std::min(word.find('='), word.size());
     const std::string_view name = word.substr(0, equals), value = word.substr(std::min(equals + 1, word.size()));
-    if (!ReadEffectOption(effect, line, name, value)) models_.Complain(line, "makes no sense for an effect:", word);
+    if (!ReadEffectOption(effect, line, name, value)) models_.Complain(line, "an effect can't have", word);
   }
   return effect;
 }

@@ -8,7 +8,7 @@
 namespace engine {
 namespace {
 
-// Stands where something is missing.
+// The model that replaces a missing one.
 constexpr std::string_view Missing = "missing";
 constexpr std::string_view Placeholders = R"(
 missing =
@@ -25,7 +25,7 @@ void Models::Load(const std::filesystem::path& folder) {
   std::vector<std::filesystem::path> files;
   for (const auto& entry : std::filesystem::directory_iterator(folder))
     if (entry.path().extension() == ".txt" || entry.path().extension() == ".scene") files.push_back(entry.path());
-  std::sort(files.begin(), files.end());  // the same on every machine
+  std::sort(files.begin(), files.end());  // in the same order on every machine
   for (const auto& file : files) Read(file, ReadFile(file).value_or(""));
 }
 
@@ -93,7 +93,7 @@ SceneNode& Models::Make(const Blueprint& plan, foundation::IDisposer& owner, Sce
   SceneNode& node = MakeAlone(plan, owner, parent ? parent->Layer() : Layer::Default);
   for (const Blueprint& child : plan.Children) Make(child, node, &node);
   if (plan.Moves) node.SetMoving();
-  node.SetParent(parent);  // last: whatever hangs in the world is told of every change
+  node.SetParent(parent);  // last, because a node in the world reports every change
   return node;
 }
 

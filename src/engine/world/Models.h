@@ -1,12 +1,12 @@
-// What designers write in assets/models and assets/scenes, ready to be copied. assets/models/README.md explains the files.
+// Makes copies of the models and scenes in assets/models and assets/scenes. assets/models/README.md explains the files.
 //
 //   Models models(logger);
 //   models.Load("assets/models");
 //   SceneNode& truck = models.Make("fire_truck", disposer, &street);
 //   truck.OverrideAllMaterials(&models.Material("preview"));
 //
-// A thousand copies of a model share its shapes and cost little. Mistakes in a file are logged with file, line and word;
-// what can't be made is a pink box.
+// All copies share the shapes of their model, so a thousand of them cost little. Mistakes in a file are logged with file, line and word; a
+// missing model is shown as a pink box.
 #pragma once
 
 #include <deque>
@@ -31,23 +31,23 @@ class Models {
   explicit Models(foundation::ILogger& logger);
   ~Models();
 
-  // Every file of the folder. A scene is known by its file's name.
+  // Reads every file of the folder. A scene has the name of its file.
   void Load(const std::filesystem::path& folder);
   void Read(const std::filesystem::path& file, std::string_view text);
 
-  // A copy that ends with its owner, and its parts with it.
+  // Makes a copy that ends with its owner, together with its parts.
   SceneNode& Make(std::string_view name, foundation::IDisposer& owner, SceneNode* parent = nullptr);
 
   bool Has(std::string_view name) const { return definitions_.contains(name); }
   std::vector<std::string> Names() const;  // in alphabetical order
-  // Shared by everything that wears it; may be changed while the game runs, see Material.
+  // Shared by all nodes that use it. It can change while the game runs; see Material in Model.h.
   engine::Material& Material(std::string_view name);
   const EffectSettings& Effect(std::string_view name);
 
-  // For scenes, which are made piece by piece.
+  // For SceneLoading, which makes scenes piece by piece.
   const Blueprint& Plan(std::string_view name);
   static SceneNode& Make(const Blueprint& plan, foundation::IDisposer& owner, SceneNode* parent);
-  static SceneNode& MakeAlone(const Blueprint& plan, foundation::IDisposer& owner, Layer layer);  // without what is below it
+  static SceneNode& MakeAlone(const Blueprint& plan, foundation::IDisposer& owner, Layer layer);  // without its children
 
  private:
   friend class ModelReader;
@@ -65,7 +65,7 @@ class Models {
   std::unordered_map<std::string_view, engine::Material> materials_;
   std::unordered_map<std::string_view, EffectSettings> effects_;
   std::unordered_map<std::string_view, std::unique_ptr<Blueprint>> plans_;
-  std::vector<std::string_view> planning_;  // what stands in what, while plans are made
+  std::vector<std::string_view> planning_;  // models being read, the outer ones first, to find a model inside itself
 };
 
 }  // namespace engine

@@ -1,8 +1,8 @@
-// What fingers do on a node of the world.
+// Taps and drags on a node of the world.
 //
 //   sign.Input().Clicks().Subscribe(disposer, [this] { OpenPanel(); });
 //
-// A finger that drags the map, or stops its glide, ends with no click. ReactiveButton3D.h is for what can also be disabled.
+// A finger that drags the map or stops its glide doesn't click. For buttons that can be disabled, see ReactiveButton3D.h.
 #pragma once
 
 #include "foundation/Subject.h"
@@ -13,7 +13,8 @@ class SceneNode;
 
 class NodeInput {
  public:
-  // With what was hit: the listening node or one below it. Null if that has ended meanwhile.
+  // Taps: the finger went up over the node without a drag. The value is the node that was hit, the listening one or one below it, or null
+  // if it has ended meanwhile.
   const foundation::IObservable<SceneNode*>& Clicks() const { return clicks_; }
 
  private:

@@ -13,7 +13,7 @@ SceneNode::~SceneNode() { SceneNode::Dispose(); }
 void SceneNode::Dispose() {
   if (IsDisposed()) return;
   SetParent(nullptr);
-  UpdateShown(nullptr);  // the root of a world has no parent to leave
+  UpdateShown(nullptr);  // SetParent doesn't hide the root of a world, which has no parent
   for (SceneNode* child : std::exchange(children_, {})) {
     child->parent_ = nullptr;
     child->Moved();

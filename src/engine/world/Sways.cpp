@@ -21,7 +21,7 @@ void Sways::Add(SceneNode& part) {
   }
   const glm::vec3 degrees{says.Get<float>("SwayX", 0), says.Get<float>("SwayY", 0), says.Get<float>("SwayZ", 0)};
   const float most = glm::length(degrees), pace = glm::two_pi<float>() / says.Get<float>("Seconds");
-  const auto phase = static_cast<float>(parts_.size());  // nobody swings in step
+  const auto phase = static_cast<float>(parts_.size());  // so that parts don't swing in step
   if (most > 0) parts_.push_back({&part, part.Rotation(), degrees / most, glm::radians(most), pace, phase});
 }
 

@@ -1,7 +1,7 @@
-// Parts that move by themselves for as long as they are shown: swings, fans, the hands of a clock.
+// Moves parts of models while they are shown: swings, fans, the hands of a clock.
 //
 //   #Seat1 tag=Sways SwayX=20 Seconds=2
-//       turns a part to and fro by 20 degrees around x; a part with Spin=90 goes round and round, 90 degrees in a second.
+//       swings a part by 20 degrees to each side around x, every 2 seconds; with Spin=90, it rotates by 90 degrees a second.
 #pragma once
 
 #include <glm/gtc/quaternion.hpp>
@@ -11,7 +11,7 @@ namespace engine {
 
 class SceneNode;
 
-// Turns around an axis: to and fro by an angle, or all the time when it is 0.
+// Rotates a part around an axis: to and fro by an angle or, if the angle is 0, all the time.
 struct Turn {
   SceneNode* Part;
   glm::quat Rest;
@@ -24,7 +24,7 @@ class Sways {
  public:
   static constexpr const char* Tag = "Sways";
   void Add(SceneNode& part);
-  void Remove(const SceneNode& part);  // leaves it as it was made
+  void Remove(const SceneNode& part);  // puts the part back into its first position
   void Advance(float seconds);
 
  private:

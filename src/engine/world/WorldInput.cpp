@@ -7,7 +7,7 @@ namespace engine {
 
 WorldInput::Found WorldInput::Find(glm::vec2 pixel) const {
   const auto cameras = world_.Cameras();
-  for (auto camera = cameras.rbegin(); camera != cameras.rend(); ++camera) {  // the uppermost picture first
+  for (auto camera = cameras.rbegin(); camera != cameras.rend(); ++camera) {  // the camera drawn last lies on top
     const auto hits = world_.HitsOf((*camera)->RayThrough(pixel));
     if (hits.empty()) continue;
     SceneNode* listener = hits.front().Target;

@@ -3,9 +3,9 @@
 //   WorldInput input(world);
 //   router.Add(disposer, input);                                   // behind the interface
 //   sign.Input().Clicks().Subscribe(disposer, [this] { Open(); });  // see NodeInput.h
-//   input.Pointers().Subscribe(disposer, …);                       // everything, for whoever moves the map
+//   input.Pointers().Subscribe(disposer, …);                       // all input, for moving the map
 //
-// The nearest node with a collider gets it, or the first one above it in the tree that listens.
+// An event goes to the nearest node with a collider or, if that has no Input(), to the first node above it that has one.
 #pragma once
 
 #include <vector>
@@ -20,14 +20,14 @@ class WorldInput final : public IInputReceiver {
  public:
   explicit WorldInput(World& world) : world_(world) {}
 
-  // What the interface left. Told before the nodes.
+  // Input that the interface hasn't used, published before the nodes get it.
   const foundation::IObservable<PointerEvent>& Pointers() const { return pointers_; }
   const foundation::IObservable<ScrollEvent>& Scrolls() const { return scrolls_; }
 
-  // How far a finger moves, in pixels, before it drags.
+  // A finger drags once it has moved this many pixels.
   float DragThreshold() const { return dragThreshold_; }
   void SetDragThreshold(float pixels) { dragThreshold_ = pixels; }
-  // What this finger ends with is no tap, however little it has moved. For observers of Pointers.
+  // Keeps a finger from tapping, however little it has moved. For subscribers of Pointers().
   void CountAsDrag(int finger);
   void CountAllAsDrags();
   void SetEnabled(bool enabled);  // when disabled, fingers on the world do nothing

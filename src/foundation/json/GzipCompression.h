@@ -10,6 +10,6 @@ constexpr int MaxPayloadBytes = 64 << 20;  // a savegame is some hundred kilobyt
 
 // Empty text gives empty text, both ways.
 std::string Compress(std::string_view text);
-std::string Decompress(std::string_view payload);  // throws std::invalid_argument for anything that Compress can't have made
+std::string Decompress(std::string_view payload);  // throws std::invalid_argument if Compress can't have made the payload
 
 }  // namespace foundation

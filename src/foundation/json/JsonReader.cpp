@@ -49,7 +49,7 @@ class Reader {
     while (at_ != end_ && (*at_ == ' ' || *at_ == '\n' || *at_ == '\r' || *at_ == '\t')) ++at_;
   }
 
-  // The next character that is no space, 0 at the end.
+  // The next character that isn't white space; 0 at the end.
   char Peek() {
     SkipSpace();
     return at_ == end_ ? '\0' : *at_;
@@ -86,7 +86,7 @@ class Reader {
     return value;
   }
 
-  // Members wait on one stack for all objects until their object is complete, so that it is made once, at its size.
+  // All open objects collect their members on one stack, so that each object is made once, at its final size.
   Json Object(int depth) {
     Enter(depth);
     const std::size_t first = members_.size();
@@ -168,7 +168,7 @@ class Reader {
     return text;
   }
 
-  // To the next quote, backslash or control character, past whole UTF-8 characters only.
+  // Goes to the next quote, backslash or control character. Fails at bytes that aren't UTF-8.
   void SkipPlain() {
     while (at_ != end_) {
       const auto byte = static_cast<unsigned char>(*at_);
@@ -200,7 +200,7 @@ class Reader {
     AppendUtf8(text, point);
   }
 
-  // What follows the backslash of "\uD83D".
+  // Reads the "uD83D" behind the backslash of an escape.
   unsigned HexUnit() {
     unsigned unit = 0;
     if (end_ - at_ < 5 || *at_ != 'u' || std::from_chars(at_ + 1, at_ + 5, unit, 16).ptr != at_ + 5) Fail("An unknown escape in a string");

@@ -36,12 +36,12 @@ constexpr int MaxJsonDepth = 64;  // objects and arrays inside each other
 // text that isn't UTF-8, and numbers that neither an int64 nor a double can hold.
 Json ParseJson(std::string_view text);
 
-// Refuses what could not be read again: infinity, not-a-number, strings that aren't UTF-8, deeper nesting.
+// Throws JsonError for what can't be read again: infinity, not-a-number, strings that aren't UTF-8, deeper nesting.
 std::string ToText(const Json& json);
 std::string ToIndentedText(const Json& json);
 
-// For building objects: looks for no earlier member of the name and moves the members when the object grows. The library's
-// own insertion searches each time and copies every value, however large, when it grows.
+// For building objects. It doesn't look for an earlier member of the name, and moves the members when the object grows. The library's own
+// insertion searches each time and copies every value, however large, when it grows.
 void AppendMember(Json& object, std::string name, Json value);
 
 }  // namespace foundation

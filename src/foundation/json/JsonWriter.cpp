@@ -20,7 +20,7 @@ class Writer {
   }
 
  private:
-  // Quotes what stands before, which names the place.
+  // The message ends with the text written so far, to show the place.
   [[noreturn]] void Fail(const std::string& reason) const {
     throw JsonError(fmt::format("{} after ...{}", reason, text_.substr(text_.size() - std::min<std::size_t>(text_.size(), 60))),
                     text_.size());
@@ -121,7 +121,7 @@ class Writer {
     return std::string_view(text_).substr(text_.size() - static_cast<std::size_t>(end - digits));
   }
 
-  // The shortest text that reads back to the same value, told from an integer by its point or exponent.
+  // Writes the shortest text that reads back to the same value. A point or an exponent distinguishes it from an integer.
   void Double(double value) {
     if (!std::isfinite(value)) Fail(fmt::format("No number: {}", value));
     const double size = std::abs(value);

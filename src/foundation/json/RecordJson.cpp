@@ -29,7 +29,7 @@ void Fail(const Place& place, std::string_view problem) {
 }
 
 void FailKind(const Place& place, std::string_view expected, const Json& found) {
-  // The start is enough to find it, and a whole section would fill the log.
+  // Quotes only the start: a whole section would fill the log.
   constexpr std::size_t longest = 40;
   Fail(place,
        "expected " + std::string(expected) + ", found " + found.dump(-1, ' ', false, Json::error_handler_t::replace).substr(0, longest));
@@ -40,7 +40,7 @@ std::int64_t ReadInteger(const Json& json, std::int64_t min, std::int64_t max, c
   if (json.is_number_integer()) {
     number = json.get<std::int64_t>();
   } else if (json.is_number_float() && max == std::numeric_limits<std::int64_t>::max()) {
-    // Older versions of the game left ticks with a fraction. Halves go to the even neighbour.
+    // Older versions of the game stored ticks with a fraction. Halves are rounded to the even neighbour.
     constexpr double end = 9'223'372'036'854'775'808.0;
     const double value = std::nearbyint(json.get<double>());
     if (!(value >= -end && value < end)) FailKind(place, "a number of 64 bits", json);

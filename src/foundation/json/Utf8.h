@@ -2,7 +2,7 @@
 
 namespace foundation {
 
-// Bytes of the UTF-8 character at `at`, 0 when there is none: a broken, overlong or half character.
+// The bytes of the UTF-8 character at `at`; 0 if it is broken, overlong or half a character.
 inline int Utf8Length(const char* at, const char* end) {
   const auto byte = [&](int index) { return static_cast<unsigned char>(at[index]); };
   const auto follows = [&](int index) { return end - at > index && (byte(index) & 0xC0) == 0x80; };

@@ -1,5 +1,5 @@
-// What boosts make of the city's income just now, and how long the next one of them lasts. A tap tells how that comes about, or leads
-// to where one gets some.
+// Shows the income factor of all boosts, and the time until the next boost ends. A tap opens the overview of boosts, or the shop's boosts
+// if none is active.
 #pragma once
 
 #include "economy/Interfaces.h"

@@ -1,5 +1,5 @@
-// The city that needs help for a week, over the map: how long, and whether to look in there again. A tap leads to the list of cities.
-// Nobody spawns one in this edition: the button of that list wears the badge instead.
+// The bubble of the current event city: the time left, and a badge if the player should look in again. A tap opens the list of cities. This
+// edition shows no such bubble: CitiesButton has the badge instead.
 #pragma once
 
 #include "city/Forward.h"

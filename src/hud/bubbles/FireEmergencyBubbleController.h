@@ -1,5 +1,5 @@
-// The ways to the captains, for whoever has met one, and to the big fires. The latter wears a badge when there are new ones, or a chest
-// waits. Until they begin it says how many upgrades are left, so that a new player has something to look forward to.
+// Shows the buttons of the captains, once the player has cards of one, and of the great fires. The latter has a badge for new fires or a
+// waiting chest. Until fires are unlocked, it shows the upgrades still needed, as a goal for new players.
 #pragma once
 
 #include <vector>

@@ -1,4 +1,4 @@
-// For developers: all small calls at once, or none.
+// Developer options: activates or ends all small calls.
 #pragma once
 
 #include "debug/Interfaces.h"

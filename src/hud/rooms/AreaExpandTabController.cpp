@@ -50,7 +50,7 @@ void AreaExpandTabController::ShowLevels() {
   area_.Level().WhileEach(disposer_, [this](int level, auto& whileLevel) { ShowUnlocks(level, whileLevel); });
 }
 
-// What the next level brings; at the highest one, what each has brought.
+// Shows what the next level unlocks; at the highest level, what each level has unlocked.
 void AreaExpandTabController::ShowUnlocks(int level, foundation::IDisposer& whileLevel) {
   const station::IAreaItemData& items = data_.GetItemData(area_.AreaId().AreaType);
   std::map<int, std::vector<int>> itemsOfLevels;
@@ -104,7 +104,7 @@ void AreaExpandTabController::ShowButton() {
   });
   button.OnButtonClicked().Subscribe(disposer_, [this, &button] {
     if (area_.UpgradeState().Value() != AreaUpgradeState::UpgradeFinished) return area_.StartUnlocking();
-    button.SetState("arriving", true);  // the second tap of two quick ones buys nothing
+    button.SetState("arriving", true);  // so that a double tap doesn't also buy the next level
     scheduler_.Schedule(disposer_, std::chrono::milliseconds(400), [&button] { button.SetState("arriving", false); });
     area_.SetUnlocked();
   });

@@ -1,4 +1,4 @@
-// The next level of a room: what it brings, what it costs, how long the builders need, and the tap that opens it.
+// The tab for the next level of a room: what it unlocks, its price and building time, and the button that starts it.
 #pragma once
 
 #include "city/ConfigTypes.h"

@@ -4,7 +4,7 @@
 
 namespace hud {
 
-// The panel in which the player furnishes, staffs and expands the rooms of his stations.
+// For a level's context: the panel of a room.
 struct AreaInfoPanelInstaller {
   static void Install(foundation::Context& level);
 };

@@ -26,7 +26,7 @@ namespace {
 
 std::string Locked(const std::string& reason) { return InLineSprite(InlineSpriteTag::Lock) + " " + reason; }
 
-// What the station has of a stat, or gets from one item, and what the item's next level adds to it.
+// A stat's value, of the station or from one item, and what the item's next level adds to it.
 struct Gain {
   double Now;
   double More;
@@ -71,7 +71,7 @@ void SelectedItemController::ShowWhatItIs() {
   }));
 }
 
-// The room's level comes first: only then the item before it can be bought at all.
+// Shows one requirement at a time. The room's level comes first, because the item before may need it, too.
 void SelectedItemController::ShowRequirements() {
   station::IItemUpgradeModel& upgrade = item_.UpgradeModel();
   auto& area = view_.Get<Label>("area_requirement");
@@ -136,7 +136,7 @@ void SelectedItemController::ShowStats(engine::Interface& interface, engine::Twe
         CombineLatest(booster->CurrentValue(), booster->NextLevelValue()).Subscribe(line, [&line](double now, double next) {
           line.SetVisible(now != 0 || next != 0);
         });
-        booster->CurrentValue().Skip(1).Subscribe(line, [&line, &tweens] {  // shows what the player has paid for
+        booster->CurrentValue().Skip(1).Subscribe(line, [&line, &tweens] {  // highlights what the player has just paid for
           tweens
               .To(
                   line, 1.f, 1.05f, 0.35, [&line](float size) { line.SetScale(size); }, engine::Ease::Punch)

@@ -20,7 +20,7 @@ using foundation::Observable;
 
 namespace {
 
-// How many people more.
+// The number of people that the item's next level adds.
 Observable<int> ObserveGain(const std::vector<station::IUpgradeableItem*>& items, std::optional<int> selected) {
   const auto item = std::ranges::find(items, selected, &station::IUpgradeableItem::ItemId);
   if (item != items.end()) {
@@ -46,7 +46,7 @@ StaffHiringSectionController::StaffHiringSectionController(engine::Element& view
   const auto perMinute = [&](const foundation::IObservable<double>& perHour) {
     return ObserveAmount(texts, perHour.Select([&time](double wage) { return time.ConvertValuePerGameHourToPerRealMinute(wage); }));
   };
-  const int crew = std::max(1, people.AmountPerHire());  // they come and go in crews
+  const int crew = std::max(1, people.AmountPerHire());  // people are hired and dismissed in crews
   view.Get<Label>("wage").SetText(disposer,
                                   texts.ObserveText("WagePerHour", perMinute(Observable<double>::Return(people.CostPerGameHour() * crew))));
   view.Get<Label>("total_wages").SetText(disposer, texts.ObserveText("TotalCostPerHour", perMinute(people.TotalWages())));

@@ -11,7 +11,7 @@
 
 namespace income {
 
-// Works out what an absence has earned once the level stands, and anew when more of it counts.
+// Calculates the offline cash once the level is ready, and again if the time away or its paid maximum changes.
 class IdleCashModel final : public foundation::Implements<IIdleCashModel> {
  public:
   IdleCashModel(const IdleCashConfig& config, IIdleCashOfflineSecondsModel& absence, ICityCashFlowProvider& cashFlow,

@@ -1,4 +1,4 @@
-// What the player reads when he comes back: what the city has earned without him, until he collects it.
+// Tells the returning player what the city has earned meanwhile. Closing the panel collects it.
 #pragma once
 
 #include "city/Forward.h"

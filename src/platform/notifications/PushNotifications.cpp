@@ -32,7 +32,7 @@ LocalPushNotificationService::LocalPushNotificationService(ILocalPushNotificatio
     for (const Json& one : foundation::ParseJson(cache)) foundation::FromJson(one, scheduled_.emplace_back());
   } catch (const std::exception&) {
     scheduled_.clear();
-    preferences.SetPushNotificationCache("");  // nobody can read it, next time neither
+    preferences.SetPushNotificationCache("");  // unreadable
   }
 }
 

@@ -5,14 +5,14 @@
 
 namespace platform {
 
-// Remembers the phone's advertising id, for whoever the player lets learn about him.
+// Stores the phone's advertising id for analytics.
 class AdvertiserIdentifierService final : public foundation::Implements<foundation::IInitializable> {
  public:
   AdvertiserIdentifierService(IMobileAdIdService& phone, IPrivacyPreferenceStore& preferences, foundation::IDisposer& disposer)
       : phone_(phone), preferences_(preferences), disposer_(disposer) {}
 
   void Initialize() override {
-    GetAdvertisementIdentifier().Handle(disposer_, [](const std::exception_ptr&) {});  // then the last one known counts
+    GetAdvertisementIdentifier().Handle(disposer_, [](const std::exception_ptr&) {});  // the last known id stays
   }
   foundation::Promise<std::string> GetAdvertisementIdentifier() {
     return phone_.GetAdId().ThenSelect(disposer_, [this](const std::string& id) {

@@ -20,7 +20,7 @@ void PrivacyConsentPanelController::InitializeView() {
     links_.Open(address).Handle(Disposer(), [this](const std::exception_ptr& error) { logger_.Error(error, "The page can't be opened"); });
   });
   View().Get<engine::Button>("accept").OnButtonClicked().Subscribe(Disposer(), [this] {
-    preferences_.Set(PrivacyPreferenceStore::ConsentKey, 1);  // counts from the next start on
+    preferences_.Set(PrivacyPreferenceStore::ConsentKey, 1);  // takes effect at the next start
     Close(false);
   });
 }

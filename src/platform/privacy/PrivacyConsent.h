@@ -1,4 +1,4 @@
-// Asks the player to accept the terms, before anybody learns about him. Nothing is sent in this edition, so it opens for developers only.
+// Asks the player to accept the terms before data is sent. This edition sends none, so only developers can open the panel.
 #pragma once
 
 #include "app/ConfigTypes.h"

@@ -1,4 +1,4 @@
-// For developers: the questions that no player of this edition is asked.
+// Developer options for the privacy questions, which players of this edition never see.
 #pragma once
 
 #include "debug/Interfaces.h"

@@ -1,5 +1,4 @@
-// A network that has films to show. Whoever builds the game for a phone implements IAdSdk with it; this edition has none, so there is
-// never a film.
+// An ad network. Builds for phones implement IAdSdk with a real one. This edition has none, so there is never a video.
 #pragma once
 
 #include "platform/Interfaces.h"
@@ -13,14 +12,14 @@ class IAdSdkListener {
   virtual void OnAdLoaded(const AdInfo& ad) = 0;
   virtual void OnAdFailedToLoad() = 0;
   virtual void OnAdFailedToDisplay(const std::optional<AdInfo>& ad) = 0;
-  virtual void OnAdReceivedReward(const std::optional<AdInfo>& ad) = 0;  // the player has seen enough of it
-  virtual void OnAdHidden() = 0;                                         // it is over, whichever way
+  virtual void OnAdReceivedReward(const std::optional<AdInfo>& ad) = 0;  // the player has earned the reward
+  virtual void OnAdHidden() = 0;                                         // the video has closed, finished or not
 };
 
 class IAdSdk {
  public:
   virtual ~IAdSdk() = default;
-  // What it may do with what it learns about the player: said before it starts, and again whenever he changes his mind.
+  // How the network may use the player's data. Called before the start, and again when the player's consent changes.
   virtual void SetDoNotSell(bool doNotSell) = 0;
   virtual void SetHasUserConsent(bool hasConsent) = 0;
   virtual void Start(IAdSdkListener& listener, const std::string& sdkKey, const std::string& userId) = 0;

@@ -1,4 +1,4 @@
-// Which films the network is asked for: players whose films have paid more get better-paid ones.
+// Chooses which videos to request: players whose videos have earned more get better-paid ones.
 #pragma once
 
 #include <list>
@@ -18,7 +18,7 @@ struct AdUnit {
 };
 
 struct AdTier {
-  double MinRevenue;  // for a thousand films
+  double MinRevenue;  // for a thousand videos
   platform::AdUnit AdUnit;
   FIELDS(MinRevenue, AdUnit)
 };
@@ -26,9 +26,9 @@ struct AdTier {
 struct AdMediationConfig {
   static constexpr std::string_view File = "AdMediationConfig";
   std::string SdkKey;
-  int RetryInterval;  // seconds, after a film that couldn't be loaded
+  int RetryInterval;  // seconds, after a video couldn't be loaded
   AdUnit DefaultAdUnit;
-  int RollingAverageCutOff;  // so many films count, the latest
+  int RollingAverageCutOff;  // only this many of the latest videos count
   std::vector<AdTier> Tiers;
   FIELDS(SdkKey, RetryInterval, DefaultAdUnit, RollingAverageCutOff, Tiers)
 };

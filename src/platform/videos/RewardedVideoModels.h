@@ -1,4 +1,4 @@
-// The places where a film can be watched, for the features that offer one.
+// Rewarded videos by the places that offer them.
 #pragma once
 
 #include <deque>
@@ -64,7 +64,7 @@ class RewardedVideoCollectionModel final : public foundation::Implements<IReward
   IRewardedVideoModel& GetModel(RewardedVideoPlacement placement) override { return models_.at(static_cast<std::size_t>(placement)); }
 
  private:
-  std::deque<RewardedVideoModel> models_;  // in the order of the places
+  std::deque<RewardedVideoModel> models_;  // by RewardedVideoPlacement
 };
 
 }  // namespace platform

@@ -59,7 +59,7 @@ RewardedVideoState RewardedVideoService::FindState() const {
   return !loadedUnit_.empty() && sdk_->IsRewardedAdReady(loadedUnit_) ? Ready : Unavailable;
 }
 
-// What is no longer on show without a word has been left.
+// If a video ends without a result, the player has stopped it.
 void RewardedVideoService::SetState(RewardedVideoState state) {
   if (state_.Value() == Started && state != Started) EndShow();
   state_.Set(state);
@@ -81,7 +81,7 @@ foundation::Promise<RewardedVideoResult> RewardedVideoService::Show(RewardedVide
     sdk_->ShowRewardedAd(loadedUnit_, std::string(foundation::EnumName(placement)));
   } else {
     logger_.Error("Trying to show Finished Video when it's not ready!");
-    state_.Set(Unavailable);  // it has waited too long
+    state_.Set(Unavailable);  // the video has expired
     Load();
     Finish(RewardedVideoResult::Failed, std::nullopt);
   }
@@ -141,7 +141,7 @@ std::optional<AdInfo> RewardedVideoService::TakeInterruptedAd() {
     foundation::FromJson(foundation::ParseJson(json), ad);
     return ad;
   } catch (const std::exception&) {
-    return std::nullopt;  // nobody can read it, next time neither
+    return std::nullopt;  // unreadable
   }
 }
 

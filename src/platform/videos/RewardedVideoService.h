@@ -1,4 +1,4 @@
-// Shows films for a reward, one at a time, and always has the next one loaded. It begins once the player has agreed.
+// Shows rewarded videos, one at a time, and loads the next one in advance. Starts once the player has agreed.
 #pragma once
 
 #include "app/Interfaces.h"
@@ -26,9 +26,9 @@ class RewardedVideoService final : public foundation::Implements<IRewardedVideoS
   const foundation::IObservable<RewardedVideoWatchedEvent>& OnVideoWatched() const override { return watched_; }
   void SetAdUnit(const AdUnit& unit);
 
-  // Without a film that is ready it fails at once.
+  // Resolved with Failed at once if no video is ready.
   foundation::Promise<RewardedVideoResult> Show(RewardedVideoPlacement placement, const AdContext& context);
-  // The one that was on when the game ended last time, told once.
+  // The video that was running when the game last ended. Returned only once.
   std::optional<AdInfo> TakeInterruptedAd();
 
  private:
@@ -62,7 +62,7 @@ class RewardedVideoService final : public foundation::Implements<IRewardedVideoS
   std::string adUnit_, loadedUnit_;
   std::optional<AdInfo> ready_;
   foundation::CustomLifecycle loading_, showing_;
-  std::optional<RewardedVideoWatchedEvent> shown_;  // until somebody has been told
+  std::optional<RewardedVideoWatchedEvent> shown_;  // until it has been published
   std::optional<foundation::Resolver<RewardedVideoResult>> asked_;
   foundation::ReactiveProperty<RewardedVideoState> state_{RewardedVideoState::Unavailable};
   foundation::Subject<RewardedVideoWatchedEvent> watched_;

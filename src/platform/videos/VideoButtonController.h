@@ -10,7 +10,7 @@ namespace platform {
 
 class IAdSdk;
 
-// Whoever has paid for it gets the reward without a film.
+// Skippable: the player has paid to get rewards without videos.
 enum class RewardedVideoButtonState { Ready = 0, Refreshing = 1, Failed = 2, NoInternet = 3, Skippable = 4 };
 
 // Templates know the states of a video_button as ready, refreshing, failed, no_internet and skippable.

@@ -1,7 +1,7 @@
-// What developers can play on with: games of every version that there ever was, and those that they have left for one of them.
+// Savegames that developers can load: one of every version, and those that they have left to load another.
 //
-// The old ones are made by the migrations: whatever lies in tests/savegame/fixtures as version*.json stands here as the first one of
-// its kind, and once more for each version after it. None of them is part of the game.
+// The old ones are migrated from tests/savegame/fixtures/version*.json: each file is offered in its own version and in every later one.
+// They aren't shipped with the game.
 #pragma once
 
 #include <functional>
@@ -28,9 +28,9 @@ class CheatSavegames final {
  public:
   CheatSavegames(const engine::DataFolder& folder, const foundation::IClock& clock, SavegameScheduler& saving);
 
-  std::vector<CheatSavegameGroup> Groups() const;  // those that were kept, then the latest version
+  std::vector<CheatSavegameGroup> Groups() const;  // the kept ones, then from the latest version down
   std::string PresentText() const;
-  void KeepPresent() const;  // throws when it doesn't reach the disk
+  void KeepPresent() const;  // throws if it can't be written
 
  private:
   CheatSavegameGroup Kept() const;

@@ -1,4 +1,4 @@
-// Debug builds only: plays on with another savegame. Left-Alt+S opens it, and so do the settings.
+// Loads another savegame. Only in debug builds: opened by Left-Alt+S or from the settings.
 #pragma once
 
 #include "engine/base/InputRouter.h"

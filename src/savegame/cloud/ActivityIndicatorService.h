@@ -1,4 +1,4 @@
-// Covers the screen while something has to finish first. The back key still works.
+// Covers the screen while the player has to wait. The back key still works.
 #pragma once
 
 #include "engine/base/Tween.h"
@@ -10,7 +10,7 @@ class ActivityIndicatorService final {
  public:
   ActivityIndicatorService(engine::Interface& interface, engine::Tweens& tweens) : interface_(interface), tweens_(tweens) {}
 
-  // Until the owner ends.
+  // Shown until the owner ends.
   void Show(foundation::IDisposer& owner) {
     engine::Element& view = interface_.Make("activity_indicator", owner);
     engine::Element& wheel = view.Get("wheel");

@@ -1,4 +1,4 @@
-// Why the savegame and its copy in the cloud couldn't be brought together.
+// Why the savegame couldn't be synchronised with its cloud copy.
 #pragma once
 
 #include <fmt/core.h>
@@ -11,7 +11,7 @@
 
 namespace savegame {
 
-// The player reads the number, support knows it.
+// The panel shows the number, and support knows its meaning.
 enum class CloudSaveError {
   Unknown = 0,
   NoInternet = 1000,
@@ -52,7 +52,7 @@ struct CloudSaveSyncException : std::runtime_error {
 
 enum class CloudSaveUploadError { Unknown, UploadInProgress, ConflictDetected, ApplicationPausingOrQuitting };
 
-// An upload that didn't begin. That is no failure: the next one comes soon.
+// An upload that was skipped. This isn't a fault: the next attempt follows soon.
 struct CloudSaveUploadException : std::runtime_error {
   explicit CloudSaveUploadException(CloudSaveUploadError error)
       : runtime_error(fmt::format("Dropping upload attempt: {}", foundation::EnumName(error))) {}

@@ -15,12 +15,12 @@ using enum CloudSavePanelStatus;
 
 namespace {
 
-// By status. Their buttons share names.
+// By status. Buttons of different messages share names.
 constexpr const char* Messages[] = {"checking_status",     "cancel_status", "conflict_status",    "download_status",
                                     "game_center_status",  "error_status",  "google_play_status", "no_internet_status",
                                     "synchronized_status", "update_status", "upload_status"};
 
-// What decides something can't be tapped before the player could have read what it decides.
+// The deciding buttons can't be tapped until the player has had time to read the message.
 constexpr std::chrono::milliseconds TimeToRead(3500);
 std::vector<const char*> DecisiveButtons(CloudSavePanelStatus message) {
   if (message == Conflict) return {"upload", "download", "leave"};

@@ -19,7 +19,7 @@ void CloudSavePanelMediatorModel::ConfirmLocalSave() {
   Run(&CloudSaveStatusModel::TakeLocal, [this] { StartCloudSaveProgress(); });
 }
 
-// The game starts again with it, which ends the panel, too.
+// Taking the copy restarts the game, which also ends the panel.
 void CloudSavePanelMediatorModel::ConfirmCloudSave() {
   Run(&CloudSaveStatusModel::TakeRemote, [] {});
 }
@@ -42,7 +42,7 @@ void CloudSavePanelMediatorModel::Run(Work work, std::function<void()> onDone) {
       [this](const std::exception_ptr& error) { OnError(error); });
 }
 
-// False without a connection: then there is nothing to wait for, neither now nor later.
+// Returns false without a connection, after showing that to the player.
 bool CloudSavePanelMediatorModel::Begin() {
   action_.Reset();
   if (!connection_.IsConnected().Value()) {

@@ -1,5 +1,5 @@
-// Keeps the savegame's copy in the cloud fresh, and never replaces what another device has put there. When the copy isn't what this
-// device left there, nothing more goes up until the player has chosen one of the two.
+// Uploads the savegame regularly, but never replaces a copy from another device. If it finds one, uploads stop until the player has chosen
+// one of the two games.
 #pragma once
 
 #include <functional>
@@ -15,7 +15,7 @@
 namespace savegame {
 
 enum class CloudSaveConflictState {
-  Unverified,  // somebody may have changed the copy: it is compared before the next upload
+  Unverified,  // another device may have changed the copy: compared before the next upload
   Cleared,
   Conflict
 };
@@ -32,16 +32,15 @@ class CloudSaveSaver final : public foundation::Implements<ISavegameSaver> {
 
   const foundation::ReactiveProperty<bool>& HasConflict() const { return hasConflict_; }
   foundation::Promise<> Upload(const SavegameSnapshot& savegame);
-  // The player keeps the game of this device: it replaces the copy, whatever that is. Waits for the upload that is under way, and is
-  // given up with its owner.
+  // Replaces any copy with the game of this device, which the player has chosen. Waits for a running upload. Cancelled with its owner.
   foundation::Promise<> ForceUpload(foundation::IDisposer& owner, const SavegameSnapshot& savegame);
 
-  // For whoever compares the two himself. Until the owner ends, no upload changes anything: what is under way is given up.
+  // Cancels the running upload and blocks new ones until the owner ends, so that the copy can be compared.
   void HoldUploads(foundation::IDisposer& owner);
   void SetConflict(bool isConflict);
-  // If the last upload arrived but its answer didn't, this device now knows the version of the copy after all.
+  // Corrects the stored version if the last upload arrived, but its response was lost. Returns whether it did.
   bool TryResynchronizeCloudSaveVersion(const CloudSaveMetaDataDto& copy);
-  // This device goes on with the copy of that version.
+  // This device now continues with the copy of this version.
   void SetCloudSaveVersion(int version);
 
  private:
@@ -63,7 +62,7 @@ class CloudSaveSaver final : public foundation::Implements<ISavegameSaver> {
   foundation::ReactiveProperty<CloudSaveConflictState> conflictState_{CloudSaveConflictState::Unverified};
   foundation::ReactiveProperty<bool> hasConflict_;
   foundation::ReactiveProperty<bool> isUploading_{false};
-  foundation::Ref<foundation::Disposer> upload_;  // the one under way
+  foundation::Ref<foundation::Disposer> upload_;  // the running one
   bool isPausing_ = false, isQuitting_ = false;
 };
 

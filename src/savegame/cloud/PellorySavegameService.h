@@ -1,7 +1,7 @@
-// Speaks with the service that keeps a copy of the player's savegame.
+// Client of the service that keeps a copy of the player's savegame.
 //
-// Each upload gives the copy a new version. Who names the version that he knows is refused with a CloudSaveConflictException when
-// the copy is another one by now; who names none replaces whatever is there.
+// Each upload gives the copy a new version. An upload that expects another version than the present one fails with a
+// CloudSaveConflictException. Without an expected version, it replaces any copy.
 #pragma once
 
 #include <optional>
@@ -26,7 +26,7 @@ struct PelloryConfig {
   FIELDS(RemoteAccess)
 };
 
-// What the service says of the copy.
+// The service's description of the copy.
 struct CloudSaveMetaDataDto {
   explicit CloudSaveMetaDataDto(const engine::HttpResponse& answer);
   int SavegameVersion = 0;
@@ -44,7 +44,7 @@ struct CloudSaveConflictException : std::runtime_error {
   const CloudSaveMetaDataDto MetaDataDto;
 };
 
-// An operation that its owner has given up isn't sent later.
+// If the owner ends, a waiting request isn't sent any more.
 class PellorySavegameService final {
  public:
   static constexpr std::size_t MetaDataMaxSizeBytes = 8000;

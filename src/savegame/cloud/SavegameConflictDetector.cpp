@@ -15,7 +15,7 @@ std::vector<CloudSaveConflict> GetConflicts(const SavegameMetaDataModel& local, 
   if (local.CloudSaveVersion != remote.CloudSaveVersion)
     conflicts.push_back({"CloudSaveVersionConflict",
                          {{"LocalCloudSaveVersion", local.CloudSaveVersion}, {"RemoteCloudSaveVersion", remote.CloudSaveVersion}}});
-  // A device that is ahead of its copy is as it should be. If it is behind a copy of its own, its clock was wrong.
+  // A device is normally ahead of its copy. If it is behind a copy of its own, its clock was wrong.
   if (remote.Dto.CreatedByDeviceId != local.Dto.CreatedByDeviceId &&
       remote.PlayTimeSeconds() > local.PlayTimeSeconds() + MaxPlayTimeDiffSeconds)
     conflicts.push_back(

@@ -1,4 +1,4 @@
-// Whether the game on this device and its copy in the cloud go on from each other, or the player has to choose one.
+// Finds out whether the game on this device and its cloud copy conflict, so that the player has to choose one.
 #pragma once
 
 #include <string>
@@ -14,7 +14,7 @@ struct CloudSaveConflict {
   foundation::Json Context;  // both sides, for analytics
 };
 
-// Empty when the copy doesn't exist or can't be read.
+// Empty if the copy doesn't exist or can't be read.
 std::vector<CloudSaveConflict> GetConflicts(const SavegameMetaDataModel& local, const SavegameMetaDataModel& remote);
 
 }  // namespace savegame

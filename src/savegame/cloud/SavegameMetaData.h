@@ -1,4 +1,4 @@
-// What tells two savegames apart without opening them. It is stored beside the copy in the cloud.
+// Identifies a savegame without opening it. Stored with the cloud copy.
 #pragma once
 
 #include <optional>
@@ -16,20 +16,20 @@ struct SavegameMetaDataDto {
   int Version = 0;
   foundation::SerializableDateTime CreatedAt;
   foundation::SerializableDateTime UpdatedAt;
-  std::int64_t PlayTimeTicks = 0;  // how old the game is
+  std::int64_t PlayTimeTicks = 0;  // the savegame's age
   std::string CreatedByDeviceId;
   FIELDS(Id, Version, CreatedAt, UpdatedAt, PlayTimeTicks, CreatedByDeviceId)
 };
 
 SavegameMetaDataDto CreateMetaData(const Savegame& savegame, const std::string& deviceId);
-// Nothing when nobody can read it.
+// Empty if it can't be read.
 std::optional<SavegameMetaDataDto> ReadMetaData(const CloudSaveMetaDataDto& copy);
 std::string ToText(const SavegameMetaDataDto& metaData);
 
-// One of the two sides that the player chooses from.
+// The game on this device or its cloud copy.
 struct SavegameMetaDataModel {
   SavegameMetaDataDto Dto;
-  bool IsValid = false;  // the record could be read
+  bool IsValid = false;  // false if the metadata can't be read
   bool Exists = false;
   int CloudSaveVersion = 0;
 

@@ -18,7 +18,7 @@ VersionDesyncTracker::VersionDesyncTracker(engine::PreferenceStore& preferences,
   try {
     foundation::FromJson(foundation::ParseJson(preferences.Get(Key, std::string("{}"))), calls_);
   } catch (const std::exception&) {
-    calls_ = {};  // the next call writes over it
+    calls_ = {};  // the next call overwrites it
   }
   EvaluateDesyncState();
 }
@@ -36,7 +36,7 @@ void VersionDesyncTracker::OnEndCall(const std::string& identifier) {
   EvaluateDesyncState();
 }
 
-// Whatever lacks its other half stays, and is told again after each later call.
+// A call without its start or end stays stored, and is reported again after each later call.
 void VersionDesyncTracker::EvaluateDesyncState() {
   foundation::Dictionary<std::string, std::string> unmatched;
   std::string last;

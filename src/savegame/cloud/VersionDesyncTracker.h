@@ -1,5 +1,5 @@
-// Notes on this device which uploads have begun and which have ended. Where one is missing, as after a kill, the device may not know
-// the version of its copy, which analytics learn.
+// Stores which uploads of this device have started and ended. If an end is missing, as after a kill, the device may not know the version of
+// its copy. Analytics reports this.
 #pragma once
 
 #include <string>
@@ -22,7 +22,7 @@ class VersionDesyncTracker final {
 
  private:
   struct Persistence {
-    // {"a call": "START_<ends so far>"}, {"a call": "a call"} when both are there, {"END_<starts so far>": "a call"}
+    // {call: "START_<ends so far>"} after its start, {call: call} after its end, {"END_<starts so far>": call} for an end without a start
     foundation::Dictionary<std::string, std::string> CallPairs;
     int TotalStartCount = 0;
     int TotalEndCount = 0;

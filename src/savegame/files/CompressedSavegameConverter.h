@@ -1,5 +1,5 @@
-// The savegame file around the savegame: {"Id", "Version", "MetaDataSavegame", "Data"}. "Data" is the whole savegame, compressed;
-// the rest is a copy that can be read without expanding it.
+// The savegame file: {"Id", "Version", "MetaDataSavegame", "Data"}. "Data" is the whole savegame, compressed. The other members are copies
+// that can be read without expanding it.
 #pragma once
 
 #include <optional>
@@ -14,11 +14,10 @@ class CompressedSavegameConverter {
  public:
   explicit CompressedSavegameConverter(foundation::ILogger& logger) : logger_(logger) {}
 
-  // From {"Id", "Version", "Data": {..., "MetaDataSavegame"}} to the text for the file.
+  // Turns {"Id", "Version", "Data": {..., "MetaDataSavegame"}} into the text of the file.
   static std::string ToStorable(const foundation::Json& savegame);
 
-  // The savegame's own text. Nothing when the file itself is the savegame, not compressed, or when it is damaged, which the
-  // next step of loading then refuses.
+  // The savegame's text. Empty if the file is an uncompressed savegame, or if it is damaged: then the next step of loading throws.
   std::optional<std::string> FromStorable(const foundation::Json& file) const;
 
  private:

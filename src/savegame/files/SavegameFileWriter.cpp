@@ -13,7 +13,7 @@ namespace {
 
 namespace fs = std::filesystem;
 
-// Gives a file with something in it another name, a new one each time.
+// Renames a file that isn't empty, to a new name each time.
 void KeepAside(const fs::path& file) {
   if (!fs::exists(file) || fs::is_empty(file)) return;
   fs::path aside;

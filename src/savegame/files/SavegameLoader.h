@@ -1,4 +1,4 @@
-// From a savegame file of any version to the records of today. Everything that goes wrong is a LoadError.
+// Loads a savegame file of any version into the current records. Every failure is a LoadError.
 #pragma once
 
 #include <filesystem>

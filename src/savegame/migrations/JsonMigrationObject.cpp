@@ -8,7 +8,7 @@
 namespace savegame {
 namespace {
 
-// Signed and unsigned integers are one kind; integers and floating-point numbers are two.
+// Signed and unsigned integers count as one type, floating-point numbers as another.
 foundation::Json::value_t Kind(const foundation::Json& value) {
   return value.is_number_integer() ? foundation::Json::value_t::number_integer : value.type();
 }

@@ -1,13 +1,12 @@
-// How migrations read and change a stored savegame: every getter checks the kind of what it finds and throws instead of guessing,
-// so that a savegame of an unexpected shape stops the load and is never rewritten by half.
+// Migrations read and change a stored savegame through this class. Every getter checks the value's type and throws instead of guessing, so
+// loading stops at a savegame of an unexpected shape, and its file stays as it was.
 //
 //   JsonMigrationObject station = data.GetObject("FireStationSavegame");
 //   station.SetOrAdd("Level", station.GetInt("Level") + 1);
 //   for (JsonMigrationObject item : station.GetArray("Items").ToObjects()) item.SetOrAdd("Level", 0);
 //
-// It is a view of one value in the tree, not a copy, and what one view changes all others see. Like a reference into a vector it
-// ends when the object or array that holds the value gets or loses another; SetOrAdd on an existing member and changes further
-// inside leave it intact.
+// An object is a view of one value in the tree, not a copy. Like a reference into a vector, it becomes invalid when the object or array
+// that holds the value gets or loses another one. SetOrAdd on an existing member and changes further inside keep it valid.
 #pragma once
 
 #include <cstddef>
@@ -41,31 +40,31 @@ class JsonMigrationObject {
   std::string ToString() const { return foundation::ToIndentedText(*value_); }
   std::size_t Count() const;  // elements or members
 
-  // Of an object.
+  // For objects:
   std::vector<std::string> Properties() const;
   bool Exists(const std::string& name) const;
-  bool IsNull(const std::string& name) const;                    // there, but null
-  JsonMigrationObject Get(const std::string& name) const;        // of any kind
-  JsonMigrationObject GetObject(const std::string& name) const;  // or null, which has no members
+  bool IsNull(const std::string& name) const;                    // false if missing
+  JsonMigrationObject Get(const std::string& name) const;        // of any type
+  JsonMigrationObject GetObject(const std::string& name) const;  // may be null
   JsonMigrationObject GetArray(const std::string& name) const;
   int GetInt(const std::string& name) const;
   double GetDouble(const std::string& name) const;  // also from an integer
   bool GetBoolean(const std::string& name) const;
   void SetOrAdd(const std::string& name, foundation::Json value);    // keeps the place of an existing member
   void Set(const std::string& name, foundation::Json value);         // the member must exist
-  void Add(const std::string& name, foundation::Json value);         // does nothing when the member exists
-  foundation::Json Remove(const std::string& name);                  // what was removed, to put it elsewhere
-  void Rename(const std::string& name, const std::string& newName);  // an existing member of the new name stays, and this one is lost
+  void Add(const std::string& name, foundation::Json value);         // does nothing if the member exists
+  foundation::Json Remove(const std::string& name);                  // returns the removed value
+  void Rename(const std::string& name, const std::string& newName);  // if the new name exists, its member stays and this value is lost
 
-  // Of an array.
-  JsonMigrationObject Get(std::size_t index) const;        // of any kind
-  JsonMigrationObject GetObject(std::size_t index) const;  // or null
+  // For arrays:
+  JsonMigrationObject Get(std::size_t index) const;        // of any type
+  JsonMigrationObject GetObject(std::size_t index) const;  // may be null
   bool IsNull(std::size_t index) const;                    // false outside the array
-  void Push(foundation::Json value);                       // of the same kind as the first element
+  void Push(foundation::Json value);                       // must have the first element's type
   void PushBack(foundation::Json value);
   void Remove(std::size_t index);
 
-  // All elements of an array or values of an object, each of which must be an object.
+  // The elements of an array or the values of an object. Each must be an object.
   class Objects;
   Objects ToObjects() const;
 
@@ -76,7 +75,7 @@ class JsonMigrationObject {
   foundation::Json* value_;
 };
 
-// For range-for. An element that is no object throws only when its turn comes.
+// For range-for. An element that isn't an object throws when the loop reaches it.
 class JsonMigrationObject::Objects {
  public:
   struct Iterator {

@@ -12,10 +12,10 @@ class MigrationService {
  public:
   MigrationService(const foundation::IClock& clock, const SetPreference& setPreference);
 
-  // Changes {"Id", "Version", "Data"} in place, from the given version on. Throws MigrationException for a savegame of an
-  // unexpected shape, which then holds the changes up to the failing migration and the version of the last one that finished.
+  // Migrates {"Id", "Version", "Data"} in place from the given version on. Throws MigrationException for a savegame of an unexpected shape,
+  // which keeps the changes made so far and the version of the last migration that finished.
   void Migrate(foundation::Json& savegame, int version) const;
-  // One step: the game state "Data" of the version before becomes one of this version.
+  // A single step: brings "Data" from the previous version to this one.
   void MigrateTo(int version, JsonMigrationObject data) const { migrations_.at(static_cast<std::size_t>(version) - 2)(data); }
 
  private:

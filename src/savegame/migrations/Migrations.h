@@ -1,7 +1,6 @@
-// Each change of the savegame's layout has one migration, named after the version it produces; it works on the game state, the member
-// "Data" of the savegame.
-// They are frozen: they name members and numbers as these were stored then, never today's records or enumerations, so that old
-// savegames load whatever changes later.
+// Each change of the savegame's layout has one migration, named after the version that it produces. It changes the member "Data".
+// Migrations are frozen: they use the names and numbers of their time, never today's records or enumerations. So old savegames load
+// whatever changes later.
 //
 // To store something new:
 //   - add it to a record in the SavegameTypes.h of its feature, and to Unusual in tests/savegame/RecordsTest.cpp
@@ -18,7 +17,7 @@
 
 namespace savegame {
 
-// Stores a number under a key on the device, at once.
+// Stores a number in the device's preferences.
 using SetPreference = std::function<void(const std::string& key, int value)>;
 
 void Migration002(JsonMigrationObject data);  // waiting room
@@ -31,9 +30,9 @@ void Migration008(JsonMigrationObject data);  // captain assignments
 void Migration009(JsonMigrationObject data);  // personalized ads
 void Migration010(JsonMigrationObject data);  // offer without ads
 void Migration011(JsonMigrationObject data);  // fire emergencies
-void Migration012(JsonMigrationObject data);  // their medals and difficulty
-void Migration013(JsonMigrationObject data);  // their captains
-void Migration014(JsonMigrationObject data);  // their tutorial
+void Migration012(JsonMigrationObject data);  // medals and difficulty of fire emergencies
+void Migration013(JsonMigrationObject data);  // captains of fire emergencies
+void Migration014(JsonMigrationObject data);  // tutorial of fire emergencies
 void Migration015(JsonMigrationObject data);  // stations become cities with one station each
 void Migration016(JsonMigrationObject data);  // tutorial for unlocking a station
 void Migration017(JsonMigrationObject data);  // item 9 in the capital city's medical equipment room
@@ -44,20 +43,20 @@ void Migration021(JsonMigrationObject data);                            // tutor
 void Migration022(JsonMigrationObject data);                            // incidents of each station
 void Migration023(JsonMigrationObject data);                            // crews of each staffed area
 void Migration024(JsonMigrationObject data);                            // only incidents that still wait are stored
-void Migration025(JsonMigrationObject data);                            // follow-up offers, things that happen once in an event
-void Migration026(JsonMigrationObject data);                            // limited purchases, things that happen once a day
+void Migration025(JsonMigrationObject data);                            // follow-up offers, flags set once in an event
+void Migration026(JsonMigrationObject data);                            // limited purchases, flags set once a day
 void Migration027(JsonMigrationObject data);                            // number of sessions, A/B tests
 void Migration028(JsonMigrationObject data);                            // limited purchases of shop events
-void Migration029(JsonMigrationObject data);                            // the savegame's id names the player
+void Migration029(JsonMigrationObject data);                            // the savegame's id identifies the player
 void Migration030(JsonMigrationObject data);                            // water station, video statistics, two hours of idle cash
 void Migration031(JsonMigrationObject data);                            // last purchase
 void Migration032(JsonMigrationObject data);                            // number of purchases
 void Migration033(JsonMigrationObject data);                            // season pass
 void Migration034(JsonMigrationObject data, foundation::DateTime now);  // meta data
 void Migration035(JsonMigrationObject data);                            // player statistics
-void Migration036(const SetPreference& setPreference);                  // uploads the savegame to the cloud at the next chance
+void Migration036(const SetPreference& setPreference);                  // marks an upload to the cloud as unconfirmed
 
-// What many of them do.
+// Helpers of the migrations.
 void ForEachStation(JsonMigrationObject data, const std::function<void(JsonMigrationObject station)>& visit);  // since version 15
 void AddTutorial(JsonMigrationObject data, int tutorialId);
 foundation::Json Timestamp(std::int64_t ticks);

@@ -1,4 +1,4 @@
-// The time of one fire station, then of one in each city.
+// Versions with one fire station, then with one in each city.
 #include <algorithm>
 #include <vector>
 
@@ -7,7 +7,7 @@
 namespace savegame {
 namespace {
 
-// Areas could be extended before their level was stored: the level is the highest at which an unlocked item becomes available.
+// Areas had levels before these were stored. The level is the highest that an item of the area needs.
 // The first list holds the item ids of level 2.
 int RequiredLevel(JsonMigrationObject area, const std::vector<std::vector<int>>& itemsFromLevel2) {
   int required = 1;
@@ -21,7 +21,7 @@ int RequiredLevel(JsonMigrationObject area, const std::vector<std::vector<int>>&
   return required;
 }
 
-// An object or null.
+// Removes a member and returns it. Throws if it is neither an object nor null.
 foundation::Json TakeObject(JsonMigrationObject from, const std::string& name) {
   from.GetObject(name);
   return from.Remove(name);

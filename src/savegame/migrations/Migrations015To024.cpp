@@ -14,7 +14,7 @@ bool IsInUse(JsonMigrationObject station) {
   return false;
 }
 
-// The station becomes station 1 of its city, unless it was only bought and never used: the city then sells it anew.
+// The station becomes station 1 of its city. One that was bought but never used is left out, so the city offers it again.
 foundation::Json CityOf(JsonMigrationObject stations, const std::string& id) {
   JsonMigrationObject station = stations.GetObject(id);
   foundation::Json adBoost = station.GetObject("AdBoost").Value();
@@ -85,7 +85,7 @@ void Migration017(JsonMigrationObject data) {
 }
 
 void Migration018(JsonMigrationObject data) {
-  // Answers of a service that is gone; version 22 removes them.
+  // Cached responses of the event service; version 22 removes them.
   data.SetOrAdd(
       "TessarySavegame",
       {{"ApiVersion", ""}, {"EndpointLastSyncTime", foundation::Json::object()}, {"EndpointRawData", foundation::Json::object()}});
@@ -98,7 +98,7 @@ void Migration018(JsonMigrationObject data) {
 
 void Migration019(JsonMigrationObject data, foundation::DateTime now) {
   data.GetObject("GameTimeSavegame")
-      .SetOrAdd("FirstLiveOpsSesssionDate", Timestamp(now.time_since_epoch().count()));  // stored with three s
+      .SetOrAdd("FirstLiveOpsSesssionDate", Timestamp(now.time_since_epoch().count()));  // the stored name has three s
   AddTutorial(data, 7);                                                                  // CityEventTutorial
 }
 

@@ -17,7 +17,7 @@ bool HasExponentialBalance(JsonMigrationObject data) {
   return false;
 }
 
-// Those who keep the old balance get two hours more.
+// Only players with the old balance get the two hours.
 void AddTwoHoursOfIdleCash(JsonMigrationObject data) {
   constexpr double twoHours = 2 * 3600 * 1e7;
   const bool hasExponentialBalance = HasExponentialBalance(data);
@@ -53,7 +53,7 @@ void Migration026(JsonMigrationObject data) {
 }
 
 void Migration027(JsonMigrationObject data) {
-  data.GetObject("SessionSavegame").SetOrAdd("SessionsCount", 100);  // wasn't counted before; these players are no beginners
+  data.GetObject("SessionSavegame").SetOrAdd("SessionsCount", 100);  // not counted before; these players aren't beginners
   data.SetOrAdd("AbTestDataCollectionSavegame", {{"AbTestDataSavegames", foundation::Json::array()}});
 }
 
@@ -92,7 +92,7 @@ void Migration032(JsonMigrationObject data) {
 void Migration033(JsonMigrationObject data) { data.SetOrAdd("SeasonPassFeatureSavegame", {{"CurrentSeason", nullptr}}); }
 
 void Migration034(JsonMigrationObject data, foundation::DateTime now) {
-  // Nobody knows when older savegames were created; this was the version and build before creation was stored.
+  // The creation of older savegames is unknown. This was the last version and build that didn't store it.
   constexpr const char* version = "1.33.0";
   constexpr const char* build = "835";
   data.SetOrAdd("MetaDataSavegame",

@@ -63,7 +63,7 @@ void ChestConfirmationPanelController::Purchase() {
   if (cards_) return;
   if (!IsFree() && !captains_.CanAnybodyTakeCards())
     return banner_.ShowBanner([&texts = LocalizationService()] { return texts.GetTranslation("MaxTeamCaptainsLevel"); });
-  // The cards are given with the purchase, and shown when the chest has opened.
+  // The purchase gives the cards at once; they are shown when the chest has opened.
   feedback_.OnCardsReceived().First().Subscribe(opening_, [this](const captains::CardsReceivedEvent& cards) { cards_ = cards; });
   if (IsFree()) {
     lesson_.PurchaseTutorialChest();

@@ -1,4 +1,4 @@
-// The chest, what it holds and what it costs. Once it is paid, it bursts open where it stands.
+// Shows a chest, its content and its price. Once bought, the chest opens in this panel.
 #pragma once
 
 #include "captains/ChestInterfaces.h"
@@ -49,7 +49,7 @@ class ChestConfirmationPanelController final : public panels::PanelController<Ch
   const city::CitySettingsBase& city_;
   items::IIgpPackageModel* package_ = nullptr;
   foundation::CustomLifecycle opening_;
-  std::optional<captains::CardsReceivedEvent> cards_;  // paid, and about to be seen
+  std::optional<captains::CardsReceivedEvent> cards_;  // received, but not shown yet
 };
 
 }  // namespace shop

@@ -1,4 +1,4 @@
-// "Buy this?": before boosts and cash, which a tap on the shelf shouldn't buy.
+// Asks before boosts and cash are bought, so that a tap on the shelf can't buy them.
 #pragma once
 
 #include <functional>
@@ -15,7 +15,7 @@ struct PurchaseConfirmation {
   std::string Look;  // see captains::SetLook
   foundation::Observable<std::string> Description;
   items::IIgpPackageModel& Package;
-  std::function<void()> OnConfirmed;  // buys it
+  std::function<void()> OnConfirmed;  // buys the package
 };
 
 class PurchaseConfirmationPanelView final : public panels::PanelView {

@@ -1,4 +1,4 @@
-// What a package has brought, one kind of thing after the other.
+// Shows the items of a bought package, one kind after the other.
 #pragma once
 
 #include <deque>

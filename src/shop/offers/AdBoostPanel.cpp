@@ -26,7 +26,7 @@ void AdBoostPanelController::ShowContent(foundation::IDisposer& open) {
   const auto time = [&texts](int seconds) {
     return ObserveTime(texts, foundation::Observable<double>::Return(seconds), {.Units = 1, .RoundUp = true});
   };
-  const int factor = config_.BoostFactor + 1;  // what the income becomes
+  const int factor = config_.BoostFactor + 1;  // the income's factor while boosted
   View().Get("header").Get<Label>("title").SetText(open, texts.ObserveText("AdBoostPanelTitle", factor));
   View().Get<Label>("description").SetText(open, texts.ObserveText("AdBoostPanelDescription", factor, time(config_.BoostSeconds)));
   View().Get<Label>("max_time").SetText(open, texts.ObserveText("AdBoostPanelMaxTime", time(config_.MaxBoostTimeInSeconds)));
@@ -41,7 +41,7 @@ void AdBoostPanelController::ShowContent(foundation::IDisposer& open) {
   ShowOffer(open);
 }
 
-// The first boost for good that he doesn't have yet, until he has it.
+// Offers the first permanent boost that the player doesn't own, until it is bought.
 void AdBoostPanelController::ShowOffer(foundation::IDisposer& open) {
   engine::Element& place = View().Get("offer");
   place.SetVisible(false);
@@ -61,7 +61,7 @@ AdBoostButton::AdBoostButton(city::IHudProvider& hud, const economy::IAdTimedBoo
   button.SetVisible(false);
   button.OnButtonClicked().Subscribe(disposer, [&panels] { panels.OpenPanel<AdBoostPanelView>(); });
 
-  // What he has bought for good, in percent, and how long this one still runs.
+  // The sum of the permanent boosts in percent, and the time left of the boost for videos.
   const auto& permanent = boosts.TotalPermanentBoostFactor();
   permanent.Subscribe(disposer, [&button](double share) { button.SetState("active", share > 0); });
   button.Get<Label>("factor").SetText(disposer, UpdateOnCurrentLanguage(permanent, texts).Select([&texts](double share) {

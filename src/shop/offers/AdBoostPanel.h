@@ -1,5 +1,5 @@
-// The boost that a player may have again and again, on a panel of its own, and the button in the HUD that would lead there. This edition
-// shows neither: the shop of event cities has the same boost on a shelf.
+// The boost for rewarded videos: its panel, and its button in the HUD. This edition shows neither; the event cities' shop sells the same
+// boost.
 #pragma once
 
 #include "city/Forward.h"

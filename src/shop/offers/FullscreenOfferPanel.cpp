@@ -35,7 +35,7 @@ void FullscreenOfferPanelController::ShowContent(foundation::IDisposer& open) {
   View().Get("banner").Get<Label>("text").SetText(open, LocalizationService().ObserveText(settings_->Banner));
 }
 
-// He is there only until the time is up, if it ever is.
+// Some captains are on offer for a limited time. The banner shows the time left, and the panel closes at its end.
 void FullscreenOfferPanelController::ShowCaptain(foundation::IDisposer& open, int captainId) {
   const captains::ICaptainEffectModel& effect = captains_.GetCaptain(captainId).Effect();
   View().Get<Image>("description_icon").SetIcon(effects_.GetMainEffectIcon(effect));

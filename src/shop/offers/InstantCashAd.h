@@ -1,4 +1,4 @@
-// The mayor's cat is stuck in a tree: once in a while, some hours' income for a short film. In this edition nobody hears of it.
+// The mayor's cat is stuck in a tree: now and then, a rewarded video pays some hours' income. This edition never offers it.
 #pragma once
 
 #include "app/Forward.h"
@@ -80,7 +80,7 @@ class InstantCashAdPanelController final : public panels::PanelController<Instan
   const city::CitySettingsBase& city_;
 };
 
-// Slides in from the right while there is something to collect.
+// Slides in from the right while the offer is active.
 class InstantCashAdBanner final {
  public:
   InstantCashAdBanner(city::IHudProvider& hud, const InstantCashAdModel& model, const city::CitySettingsBase& city,

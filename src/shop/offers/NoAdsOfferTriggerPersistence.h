@@ -7,8 +7,8 @@
 
 namespace shop {
 
-// How many films the player has watched, and when he bought something before the latest time. Opening the savegame counts as a
-// purchase here: whoever plays every day isn't asked again.
+// The number of rewarded videos watched, and the time of the purchase before the last. Opening the savegame counts as a purchase, so that
+// daily players aren't asked again.
 class NoAdsOfferTriggerPersistence final {
  public:
   NoAdsOfferTriggerPersistence(NoAdsOfferTriggerSavegame& savegame, items::IIapPackageCollectionPersistence& bought,

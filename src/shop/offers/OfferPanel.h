@@ -1,4 +1,4 @@
-// One package in large: on the whole screen, or as a card over the city. Both wait for the store of the phone.
+// One package in large: full screen, or as a card over the city. Both panels need the phone's store.
 #pragma once
 
 #include <fmt/format.h>
@@ -14,7 +14,7 @@
 
 namespace shop {
 
-// What both do. The config says how their offers look.
+// Base of both panels. Config lists their offers.
 template <class View, class Config>
 class OfferPanelController : public panels::PanelController<View> {
  protected:
@@ -40,7 +40,7 @@ class OfferPanelController : public panels::PanelController<View> {
   }
 
   using Settings = typename decltype(Config::Offers)::value_type;
-  const Settings* settings_ = nullptr;  // of the offer on show
+  const Settings* settings_ = nullptr;  // of the current offer
   items::IIapPackageModel* package_ = nullptr;
 
  private:

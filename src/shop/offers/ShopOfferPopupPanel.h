@@ -1,4 +1,4 @@
-// A discounted box that comes by itself, once for each offer.
+// Shows a discounted offer. It opens by itself once, when the discount begins.
 #pragma once
 
 #include "items/Forward.h"

@@ -12,7 +12,7 @@ std::string FormatOldPrice(const platform::ProductMetadata& product, double valu
 
   constexpr const char* Digits = "0123456789";
   const std::size_t first = price.find_first_of(Digits), last = price.find_last_of(Digits);
-  if (price.find_first_of(",.", first) >= last) return old;  // whole numbers, or none at all
+  if (price.find_first_of(",.", first) >= last) return old;  // no decimals, or no number at all
   return price.substr(0, first) + old + price.substr(last + 1);
 }
 

@@ -33,7 +33,7 @@ Observable<std::string> ObservePrice(const items::IIgpPackageModel* counterpart,
 
 }  // namespace
 
-// Whoever watches hears of it first; his errors end with him, so the things always follow.
+// Notifies subscribers before giving the items. Their exceptions are only logged, so the player always gets the items.
 template <class Interface, class PackageKind>
 void PackageModel<Interface, PackageKind>::Give() {
   onPackagePurchased_.Publish();

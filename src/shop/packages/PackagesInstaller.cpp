@@ -35,7 +35,7 @@ void PackagesInstaller::Install(foundation::Context& level) {
   level.BindFactory<IgpPackageModel, IgpPackageModelFactory>();
   level.Bind<IgpPackageCollectionModel>();
   level.BindFactory<IapPackageModel, IapPackageModelFactory>();
-  level.BindAtOnce<IapPackageCollectionModel>();  // they give what the store says has been paid for
+  level.BindAtOnce<IapPackageCollectionModel>();  // made at once, as its packages wait for the store's payments
 }
 
 }  // namespace shop

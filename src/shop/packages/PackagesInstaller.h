@@ -4,17 +4,17 @@
 
 namespace shop {
 
-// For the whole run: what there is to buy.
+// For the project's context: all packages that exist.
 struct PackageCatalogueInstaller {
   static void Install(foundation::Context& project);
 };
 
-// For one savegame: what its player has bought.
+// For the savegame's context: the packages that the player has bought.
 struct BoughtPackagesInstaller {
   static void Install(foundation::Context& savegame);
 };
 
-// For one level: what he can have now.
+// For a level's context: the packages that are for sale.
 struct PackagesInstaller {
   static void Install(foundation::Context& level);
 };

@@ -1,4 +1,4 @@
-// For developers: a sale that no calendar knows.
+// Developer options: a sale that isn't in the calendar.
 #pragma once
 
 #include "backend/Interfaces.h"
@@ -17,7 +17,7 @@ class SaleOptions final : public foundation::Implements<debug::IOptions> {
   std::vector<debug::Option> Options() override {
     constexpr const char* category = "Shop Event Scheduling";
     return {
-        {category, "Event", debug::TextOf(eventId_)},  // that of an older one changes it
+        {category, "Event", debug::TextOf(eventId_)},  // an existing id replaces that sale
         {category, "Theme", debug::ChoiceOf(theme_)},
         {category, "Announce in seconds", debug::NumberOf(announceIn_, 0, 1e9)},
         {category, "Start in seconds", debug::NumberOf(startIn_, 0, 1e9)},

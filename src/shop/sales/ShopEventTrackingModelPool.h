@@ -1,6 +1,6 @@
-// Sales: which one is on, by theme, and how long it lasts.
+// The current sale of each theme, and the time that is left.
 //
-// Of each theme only the earliest one counts that hasn't ended: the next one waits for its end. The clock is the device's.
+// Overlapping sales of a theme run one after the other, the earliest first. The device's clock counts.
 #pragma once
 
 #include <map>

@@ -12,7 +12,7 @@
 
 namespace shop {
 
-// A package of a sale goes with it, a discounted offer when its own time is up, a captain or a boost of an event city when that ends.
+// A sale's packages end with the sale, discounted offers after their own time, an event city's captain and boost with the event.
 class ShopItemTimerModelFactory final : public foundation::Implements<IShopItemTimerModelFactory> {
  public:
   ShopItemTimerModelFactory(const ShopPackagesConfig& config, const items::IProductCatalogue<items::IapPackage>& catalogue,

@@ -41,8 +41,8 @@ const char* GetTemplate(SectionLayout layout) {
   throw std::out_of_range("No template for that layout");
 }
 
-// Whatever comes or goes, a finger about to touch something still finds it there. Where the list's end doesn't allow that, taps wait
-// a moment: a list that is on its way takes none.
+// Keeps the visible element in place while sections appear or disappear, so that a tap hits its target. If the list's end prevents that,
+// the list scrolls, and a moving list ignores taps.
 void KeepInPlace(engine::ScrollList& list, const Element& seen, const std::function<void()>& change) {
   const float before = seen.ScreenFrame().Y;
   change();
@@ -139,7 +139,7 @@ void ShopSections::ShowTimeLeft(Element& section, items::ShopSection sale) {
   left.Subscribe(section, [&section](double seconds) { section.SetState("hurry", seconds < 3600); });
 }
 
-// It shows while something in it can be had. What runs already can be seen in any case. What the player looks at stays where it is.
+// Shows the section while something in it is for sale. The overview of running boosts always stays visible.
 void ShopSections::FollowAvailability(Element& section, engine::ScrollList& list, const ShopSectionSetting& settings) {
   std::vector<Element*> parts = {&section};
   if (settings.Layout == SectionLayout::Boosts) {
@@ -158,7 +158,7 @@ void ShopSections::FollowAvailability(Element& section, engine::ScrollList& list
     const Element* const seen = *std::ranges::max_element(section.Parent()->Children(), {}, inSight);
     if (inSight(seen) <= 0) return show(shown);
     KeepInPlace(list, *seen, [&] { show(shown); });
-    LetFingersRest(*section.Parent());  // what stands below it has moved
+    LetFingersRest(*section.Parent());  // the sections below it have moved
   });
 }
 
@@ -182,7 +182,7 @@ Observable<bool> ShopSections::HasDoubleGems(const ShopSectionSetting& settings)
   return CombineUsingOr(std::move(left)).StartWith(false);
 }
 
-// What can be bought comes first.
+// Owned packages go to the end.
 void ShopSections::Sort(const Shelf& shelf) {
   for (const bool owned : {false, true}) {
     for (std::size_t i = 0; i < shelf.Items.size(); ++i)

@@ -57,10 +57,10 @@ void LevelIapService::Purchase(int iapId) {
   const bool canPurchase = price.CanPurchase().Value();
   logger_.Debug("{}", canPurchase ? "True" : "False");
   if (!canPurchase) return notEnoughCash_.Show();
-  // All in one go: no savegame has the one without the other.
+  // Pays and gives in one call, so that no savegame has one without the other.
   isPurchaseInProgress_.Set(true);
   price.Purchase();
-  purchasedIapId_.Set(iapId);  // its model gives the player what is in it
+  purchasedIapId_.Set(iapId);  // the package's model gives the items
   purchasedIapId_.Set(0);
   isPurchaseInProgress_.Set(false);
 }

@@ -12,7 +12,7 @@
 namespace shop {
 
 void StoreInstaller::Install(foundation::Context& project) {
-  if (!project.TryGet<IStore>()) project.Bind<NoStore>();  // the program for a phone brings its own
+  if (!project.TryGet<IStore>()) project.Bind<NoStore>();  // a build for a phone binds its own
   project.Bind<PurchaseQueue>();
   project.BindAtOnce<StoreConnection>();
   project.Bind<IapService>();

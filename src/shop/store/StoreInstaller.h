@@ -4,12 +4,12 @@
 
 namespace shop {
 
-// For the whole run: the store of the phone.
+// For the project's context: the phone's store.
 struct StoreInstaller {
   static void Install(foundation::Context& project);
 };
 
-// For one level: what can be bought there.
+// For a level's context: purchases in a city.
 struct LevelStoreInstaller {
   static void Install(foundation::Context& level);
 };

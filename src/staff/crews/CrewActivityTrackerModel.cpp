@@ -27,8 +27,8 @@ EmergencyStaffState ToInitialStaffState(Activity activity) {
 
 CrewActivityTrackerModel::CrewActivityTrackerModel(IStaffPersistence& persistence, int crewSize)
     : persistence_(persistence), crewSize_(crewSize), initialActivities_(persistence.TakeInitialActivities(crewSize)) {
-  // An old savegame may know of more crews than there are people. Whoever is hired next goes on for them, but to no call: it would
-  // wait for ever.
+  // An old savegame may have more crews than people. New hires continue the surplus, except crews on their way to a call: that call would
+  // wait for ever, so they become idle.
   const auto people = static_cast<std::size_t>(std::max(0, persistence.StaffAmount().Value()));
   for (std::size_t crew = 0; crew + people < initialActivities_.size(); crew += static_cast<std::size_t>(crewSize)) {
     if (ToInitialStaffState(initialActivities_[crew]) != EmergencyStaffState::Deploying) continue;
@@ -36,7 +36,7 @@ CrewActivityTrackerModel::CrewActivityTrackerModel(IStaffPersistence& persistenc
   }
   for (const Activity activity : initialActivities_) ++staffCount_[static_cast<std::size_t>(activity)];
   Store();
-  staffCount_ = {};  // they are still to come
+  staffCount_ = {};  // counted again as the people are created
 }
 
 Activity CrewActivityTrackerModel::TakeInitialActivity() {
@@ -60,7 +60,7 @@ void CrewActivityTrackerModel::OnStaffFinishedActivity(Activity activity) {
 }
 
 void CrewActivityTrackerModel::Store() {
-  const auto store = [this](std::initializer_list<Activity> way) {  // from its end
+  const auto store = [this](std::initializer_list<Activity> way) {  // the last activity first
     int people = 0, crews = 0;
     for (const Activity activity : way) {
       people += staffCount_[static_cast<std::size_t>(activity)];

@@ -8,16 +8,16 @@
 
 namespace staff {
 
-EmergencyStaffState ToInitialStaffState(EmergencyStaffActivity activity);  // of somebody who goes on there
+EmergencyStaffState ToInitialStaffState(EmergencyStaffActivity activity);  // for a person who continues it after loading
 
-// Keeps in mind for the savegame what the crews of one garage do. People are stored in whole crews, and a crew is where its last
-// one is: so there is always one crew under way for each call that somebody has taken over, in the savegame as well.
+// Stores what the crews of one garage are doing. A crew is where its last member is, so the savegame has a crew under way for each call
+// that was taken over.
 class CrewActivityTrackerModel {
  public:
   CrewActivityTrackerModel(IStaffPersistence& persistence, int crewSize);
 
   const foundation::Dictionary<EmergencyStaffActivity, int>& CrewCountByActivity() const { return persistence_.CrewCountByActivity(); }
-  // What the next one begins with: where a crew was when the game was saved, as long as there are any, and then with idling.
+  // The first activity of the next person: a stored one while there are any, then idling.
   EmergencyStaffActivity TakeInitialActivity();
   void OnStaffStartedActivity(EmergencyStaffActivity activity);
   void OnStaffFinishedActivity(EmergencyStaffActivity activity);

@@ -26,7 +26,7 @@ void EmergencyStaffModel::BeginState(EmergencyStaffState state) {
       return SetActivity(Activity::Idle);
     case EmergencyStaffState::Deploying:
       return SetActivity(Activity::Equip);
-    case EmergencyStaffState::Deployed:  // his call may have been cancelled while he was getting in
+    case EmergencyStaffState::Deployed:  // the call may have been cancelled while the crew was boarding
       if (!vehicle_) state_.Set(EmergencyStaffState::Cooldown);
       return;
     case EmergencyStaffState::Cooldown:

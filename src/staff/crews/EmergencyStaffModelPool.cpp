@@ -30,7 +30,7 @@ IEmergencyStaffModel& EmergencyStaffModelPool::Create(IncidentType type) {
 }
 
 void EmergencyStaffModelPool::Remove(const std::vector<IEmergencyStaffModel*>& staff) {
-  for (IEmergencyStaffModel* one : std::vector(staff)) {  // it may be the list that shrinks
+  for (IEmergencyStaffModel* one : std::vector(staff)) {  // a copy, because the caller may pass the pool's own list
     StaffAmount(one->IncidentType()).Set(StaffAmount(one->IncidentType()).Value() - 1);
     one->Dispose();
   }

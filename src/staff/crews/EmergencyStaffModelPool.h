@@ -8,7 +8,7 @@
 
 namespace staff {
 
-// The crews of one station. They come when their garage opens, as many as are stored.
+// The crews of one station. The stored number of people appears when their garage opens.
 class EmergencyStaffModelPool final : public IEmergencyStaffModelPool {
  public:
   EmergencyStaffModelPool(station::IFireStationPersistence& station, station::IAreaModelPool& areas,

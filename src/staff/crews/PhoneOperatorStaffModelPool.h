@@ -18,7 +18,7 @@ class PhoneOperatorStaffModel final : public foundation::EndsByItself<IPhoneOper
   station::IPhoneModel& phone_;
 };
 
-// The phone operators of one station. They come when the lobby opens, as many as are stored; where they sat is forgotten.
+// The phone operators of one station. The stored number appears when the lobby opens. Their former phones aren't stored.
 class PhoneOperatorStaffModelPool final : public IPhoneOperatorStaffModelPool {
  public:
   PhoneOperatorStaffModelPool(station::IPhoneModelPool& phones, station::IFireStationPersistence& station,

@@ -12,7 +12,7 @@ void StaffPersistence::SetCrewCount(EmergencyStaffActivity activity, int crews) 
 std::vector<EmergencyStaffActivity> StaffPersistence::TakeInitialActivities(int crewSize) const {
   std::vector<EmergencyStaffActivity> activities;
   for (const auto& [activity, crews] : savegame_.CrewCountByActivity) {
-    if (foundation::EnumName(activity).empty()) continue;  // another version of the game knows more
+    if (foundation::EnumName(activity).empty()) continue;  // from another version of the game
     activities.insert(activities.end(), static_cast<std::size_t>(std::clamp(crews, 0, MostPeople) * crewSize), activity);
   }
   return activities;

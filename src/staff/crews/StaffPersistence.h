@@ -21,7 +21,7 @@ class StaffPersistence final : public IStaffPersistence {
   std::vector<EmergencyStaffActivity> TakeInitialActivities(int crewSize) const override;
 
  private:
-  static constexpr int MostPeople = 1000;  // a damaged savegame may tell of more than the game could ever bring in
+  static constexpr int MostPeople = 1000;  // a limit for damaged savegames
 
   StaffSavegame& savegame_;
   foundation::ReactiveProperty<int> staffAmount_;

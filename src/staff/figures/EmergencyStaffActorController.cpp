@@ -6,8 +6,8 @@ namespace staff {
 namespace {
 
 constexpr float MinSpeed = 1.5f, MaxSpeed = 3.5f;  // units a second
-constexpr float MaxSampleDistance = 1;             // from a seat to the ground
-constexpr float MoveUpDelay = 0.13f;               // from one to the next in a line
+constexpr float MaxSampleDistance = 1;             // from a seat to the walkable ground
+constexpr float MoveUpDelay = 0.13f;               // seconds for each place in the queue
 constexpr foundation::Ticks TimeToThink = std::chrono::seconds(1);
 
 }  // namespace
@@ -63,7 +63,7 @@ void EmergencyStaffActorController::Walk(const std::optional<NavigationDestinati
   staff_.TriggerDestinationUnreachable();
 }
 
-// Something on his way went wrong. Nobody may wait for him meanwhile, and then he goes on with what he was at.
+// After a failure. The tree continues the last activity, and until then nothing is reserved for the person.
 void EmergencyStaffActorController::TryAgain() {
   staff_.LetGo();
   scheduler_.Schedule(disposer_, TimeToThink, [this] { tree_.Restart(); });

@@ -1,4 +1,4 @@
-// A firefighter or a paramedic as one sees him. He lives by his tree; the figure walks where it sends him and says what came of it.
+// The figure of a firefighter or a paramedic. It walks where the person's tree sends it and reports the result.
 #pragma once
 
 #include <map>

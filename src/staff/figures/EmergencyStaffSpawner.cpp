@@ -45,8 +45,8 @@ void EmergencyStaffSpawner::Resume(EmergencyStaffModel& staff) {
   actors_.Create(staff, GetSpawnPosition(staff), staff);
 }
 
-// In the line to what he was at, in a place of his own. Who finds none comes from the room before: lines are as long as they get on a
-// day like any other, but after a start everybody may want the same.
+// A free place in the queue of the saved activity, else in a neighbouring queue or the ready room: after loading, more people may need the
+// same queue than ever stand in it during play.
 station::Placement EmergencyStaffSpawner::GetSpawnPosition(const EmergencyStaffModel& staff) {
   for (const Queue queue : GetLines(staff)) {
     const CharacterQueueView& line = around_.Queues.GetQueueView(staff.FireStationId(), queue);
@@ -83,7 +83,7 @@ void EmergencyStaffSpawner::Enter(Entrance& entrance, IEmergencyStaffModel& staf
   if (!entrance.IsBusy) LetIn(entrance);
 }
 
-// Not before there is room: nobody appears inside somebody else.
+// Waits until the entrance is free, so that people don't appear inside each other.
 void EmergencyStaffSpawner::LetIn(Entrance& entrance) {
   while (!entrance.Waiting.empty() && !entrance.Waiting.front()) entrance.Waiting.pop_front();  // dismissed meanwhile
   entrance.IsBusy = !entrance.Waiting.empty();

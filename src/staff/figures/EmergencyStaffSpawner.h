@@ -9,8 +9,8 @@
 
 namespace staff {
 
-// Brings the crews of every open station on the map. Who has nothing to do comes in from the street, one after the other; who was
-// busy when the game was saved stands in the line to what he was at.
+// Puts the crews of all open stations on the map. Idle people come in from the street, one after the other. Those who were busy when the
+// game was saved start in the queue of their activity.
 class EmergencyStaffSpawner final : public foundation::Implements<foundation::IInitializable> {
  public:
   EmergencyStaffSpawner(const StaffSurroundings& surroundings, const EmergencyStaffActorFactory& actors,
@@ -30,7 +30,7 @@ class EmergencyStaffSpawner final : public foundation::Implements<foundation::II
   void Open(station::IFireStationModel& station);
   void Resume(EmergencyStaffModel& staff);
   station::Placement GetSpawnPosition(const EmergencyStaffModel& staff);
-  std::vector<Queue> GetLines(const EmergencyStaffModel& staff);  // where he may stand, the best first
+  std::vector<Queue> GetLines(const EmergencyStaffModel& staff);  // where the person may stand, the best first
   void Enter(Entrance& entrance, IEmergencyStaffModel& staff);
   void LetIn(Entrance& entrance);
 

@@ -23,7 +23,7 @@ void PhoneOperatorStaffSpawner::Seat(int fireStationId, IPhoneOperatorStaffModel
   const int phone = staff.AssignedPhone().LobbyItem().ItemId();
   station::IAreaView& lobby = views_.GetFireStationViewById(fireStationId).GetAreaView(station::AreaType::Lobby);
   station::IUpgradeableItemView* const desk = lobby.GetItemView(phone);
-  if (!desk) return logger_.Error("Phone {} has no place in the scene: nobody sits there", phone);
+  if (!desk) return logger_.Error("Phone {} has no place in the scene", phone);
   engine::SceneNode& body = looks_.Spawn("phone_operator", staff);
   const station::Placement seat = desk->InteractionPoint(0);
   engine::Walker sitting;

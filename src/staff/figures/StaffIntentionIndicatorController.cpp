@@ -42,7 +42,7 @@ void StaffIntentionIndicatorController::Show() {
   if (!intention_) {
     intention_ = &interface_.Make("intention", disposer_);
     map_.Put(*intention_, body_, AboveFeet);
-    intention_->SetIndex(0);  // below everything over the map that can be tapped
+    intention_->SetIndex(0);  // below all elements over the map that can be tapped
   }
   intention_->Get<engine::Image>("icon").SetIcon(config_.GetIconSprite(staff_.CurrentIntention().Value()));
   intention_->Get("busy").SetVisible(staff_.WaitingInQueue().Value());
@@ -70,7 +70,7 @@ void StaffIntentionIndicatorController::ShowInteraction(const std::optional<Inte
   Hide();
   if (!ring_) {
     ring_.emplace(interface_.Make("busy_ring", disposer_));
-    // Asked for each picture only: then the ring is filled as well.
+    // Called once a frame while the map is drawn, so it also updates the ring's progress.
     map_.Put(ring_->Element, disposer_, [this]() -> std::optional<glm::vec3> {
       const std::optional<Interaction>& now = staff_.CurrentInteraction().Value();
       if (!now || !body_.IsShown()) return {};

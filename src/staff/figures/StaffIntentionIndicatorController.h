@@ -1,4 +1,4 @@
-// Over somebody's head: where he is going, for a moment and then from time to time, and a ring while he is busy.
+// The icons over a crew member's head: the destination, from time to time, and a ring while an item is used.
 #pragma once
 
 #include <optional>
@@ -51,7 +51,7 @@ class StaffIntentionIndicatorController {
   foundation::IFrameTimeProvider& time_;
   foundation::IDisposer& disposer_;
   foundation::CustomLifecycle timer_;
-  engine::Element* intention_ = nullptr;  // made when there is something to show, as is the ring
+  engine::Element* intention_ = nullptr;  // intention_ and ring_ are created on first use
   std::optional<panels::ProgressIndicatorView> ring_;
 };
 

@@ -9,7 +9,7 @@
 
 namespace staff {
 
-// Everybody new gets the next of the looks that there are of his kind, such as firefighter_1 to firefighter_4.
+// Gives each new figure the next look of its kind, such as firefighter_1 to firefighter_4.
 class StaffLooks {
  public:
   StaffLooks(engine::Models& models, engine::SceneNode& scene) : models_(models), scene_(scene) {}

@@ -1,4 +1,4 @@
-// What the player pays for the people of a room, and how many of them he may have.
+// Prices, wages and limits of a room's staff.
 #pragma once
 
 #include <functional>
@@ -13,7 +13,7 @@
 
 namespace staff {
 
-// What all hiring needs, for its model to pass on.
+// The dependencies that all hiring models share.
 struct StaffHiringDependencies {
   station::IStaffData& Data;
   station::IFireStationStatsModelPool& Stats;
@@ -34,7 +34,7 @@ class StaffHiringModel : public IStaffHiringModel {
   const station::AreaId& AreaId() const final { return areaId_; }
 
  protected:
-  // The last ones can't be fired: so many stay.
+  // lastOnes is the number of people who can't be dismissed.
   StaffHiringModel(const station::AreaId& areaId, const foundation::IObservable<int>& hiredAmount, station::StatType slots, int lastOnes,
                    const StaffHiringDependencies& dependencies, foundation::IDisposer& disposer);
 
@@ -75,7 +75,7 @@ class PhoneOperatorStaffHiringModel final : public StaffHiringModel {
   station::IFireStationModel& station_;
 };
 
-// One for each room of a station that has people. The station pays them all.
+// The hiring models of one station, one for each room with staff.
 class StaffHiringModelPool final : public IStaffHiringModelPool {
  public:
   StaffHiringModelPool(station::IFireStationModel& station, const station::IncidentsConfig& config,

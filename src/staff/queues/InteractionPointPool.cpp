@@ -11,7 +11,7 @@ namespace {
 using station::AreaType;
 using station::StatType;
 
-// How long a thing of that room keeps somebody; empty when no time passes there.
+// The stat for the time that a person needs at an item of the area; empty if it takes no time.
 std::optional<StatType> DurationOf(AreaType area) {
   switch (area) {
     case AreaType::Equipment:

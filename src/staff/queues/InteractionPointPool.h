@@ -9,7 +9,7 @@
 
 namespace staff {
 
-// One place where a thing is used: a seat, a locker's door, a toilet. One person at a time.
+// A place where one person at a time uses an item: a seat, a locker's door, a toilet.
 class InteractionPointModel {
  public:
   InteractionPointModel(station::AreaType area, int itemId, int pointIndex, const station::ILevelModel& level,
@@ -29,12 +29,12 @@ class InteractionPointModel {
   const station::AreaType area_;
   const int itemId_;
   const int pointIndex_;
-  const foundation::ReactiveProperty<double>* const duration_;  // null: no time
+  const foundation::ReactiveProperty<double>* const duration_;  // null if it takes no time
   foundation::ReactiveProperty<bool> occupied_{false};
   foundation::ReactiveProperty<bool> isInteractable_;
 };
 
-// Those of one station. They stay in the order in which they were made.
+// The places of one station, in the order in which they were created.
 class InteractionPointPool final : public IInteractionPointPool {
  public:
   InteractionPointPool(int fireStationId, station::IFireStationStatsModelPool& stats, foundation::IDisposer& disposer);

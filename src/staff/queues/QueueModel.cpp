@@ -22,7 +22,7 @@ std::shared_ptr<QueueTicket> QueueModel::GetQueueTicket() {
   return ticket;
 }
 
-// The last one who may go is called first and the head last. Everybody behind has his new place by then.
+// Publishes OnDequeue from the last called ticket to the first, after the others have moved up.
 void QueueModel::TryDequeue(int amount) {
   const auto end = queue_.begin() + std::min<std::ptrdiff_t>(amount, FirstOnTheWay() - queue_.begin());
   const Tickets called(queue_.begin(), end);
@@ -33,7 +33,7 @@ void QueueModel::TryDequeue(int amount) {
 }
 
 foundation::Ticks QueueModel::TakeDeparture(foundation::Ticks now) {
-  // Less, and the next one comes to the head of the line while the one before him still turns to go.
+  // With less time, people would reach the head of the queue while the previous person still turns to go.
   constexpr foundation::Ticks apart = std::chrono::milliseconds(750), longest = 3 * apart;  // enough for a crew
   const foundation::Ticks departure = std::clamp(nextDeparture_, now, now + longest);
   nextDeparture_ = departure + apart;
@@ -55,7 +55,7 @@ void QueueModel::Remove(const QueueTicket& ticket) {
   MoveUp();
 }
 
-// Whoever is told his new place may leave the line: then the others have theirs already.
+// A subscriber may leave the queue when its place changes. That nested call has then already moved up the others.
 void QueueModel::MoveUp() {
   for (std::size_t i = 0; i < queue_.size(); ++i) {
     const std::shared_ptr<QueueTicket> ticket = queue_[i];

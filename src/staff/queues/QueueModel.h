@@ -1,11 +1,11 @@
-// People who wait for a place, as they stand in line.
+// A queue of people who wait for a free place.
 //
 //   std::shared_ptr<QueueTicket> ticket = queue.GetQueueTicket();
-//   ticket->QueueIndex().Subscribe(run, [&](int index) { … });  // walk there, also when the line moves up
-//   ticket->SetOccupied();                                      // arrived: from now on his turn may come
-//   ticket->OnDequeue().Subscribe(run, [&] { … });              // take a free place at once, or the next one will
+//   ticket->QueueIndex().Subscribe(run, [&](int index) { … });  // walk there, also when the queue moves up
+//   ticket->SetOccupied();                                      // arrived: can be called from now on
+//   ticket->OnDequeue().Subscribe(run, [&] { … });              // take a free place at once, or another person will
 //
-// Whoever arrives first stands in front, and those still on their way get the places behind.
+// People stand in the order of their arrival. Those still on their way get the places behind.
 #pragma once
 
 #include <memory>
@@ -30,8 +30,8 @@ class QueueTicket {
   const foundation::ReactiveProperty<int>& QueueIndex() const { return queueIndex_; }  // 0 at the head
   const foundation::IObservable<foundation::Unit>& OnDequeue() const { return onDequeue_; }
 
-  void SetOccupied();  // he stands in his place
-  void Withdraw();     // he leaves the line, and nobody calls him any more
+  void SetOccupied();  // the person stands in the queue
+  void Withdraw();     // the person leaves the queue and won't be called
 
  private:
   friend class QueueModel;
@@ -46,11 +46,11 @@ class QueueModel {
   explicit QueueModel(station::FireStationQueueIdentifier identifier) : identifier_(identifier) {}
 
   station::FireStationQueueIdentifier QueueIdentifier() const { return identifier_; }
-  const foundation::ReactiveProperty<int>& QueueLength() const { return queueLength_; }  // of those who have arrived
+  const foundation::ReactiveProperty<int>& QueueLength() const { return queueLength_; }  // only people who have arrived
   int People() const { return static_cast<int>(queue_.size()); }                         // including those on their way
-  std::shared_ptr<QueueTicket> GetQueueTicket();                                         // the last place
-  void TryDequeue(int amount);                                                           // the first ones who stand there
-  // People set off for a line one after the other, not as one clump. How long the one who asks still waits.
+  std::shared_ptr<QueueTicket> GetQueueTicket();                                         // at the end of the queue
+  void TryDequeue(int amount);  // calls up to this many of the people who have arrived
+  // How long a person must wait before walking to the queue. It keeps people from coming all at once.
   foundation::Ticks TakeDeparture(foundation::Ticks now);
 
  private:
@@ -63,7 +63,7 @@ class QueueModel {
   void MoveUp();
 
   const station::FireStationQueueIdentifier identifier_;
-  Tickets queue_;  // first those who stand, then those on their way
+  Tickets queue_;  // people who have arrived, then those on their way
   foundation::ReactiveProperty<int> queueLength_{0};
   foundation::Ticks nextDeparture_{0};
 };

@@ -8,7 +8,7 @@ namespace {
 using station::AreaType;
 using station::FireStationQueueIdentifier;
 
-// Where the places are that they wait for.
+// The area with the places that people in the queue wait for.
 AreaType AreaOf(FireStationQueueIdentifier queue) {
   switch (queue) {
     case FireStationQueueIdentifier::Garage:
@@ -36,8 +36,8 @@ QueueModel& QueueModelPool::GetQueueModel(FireStationQueueIdentifier identifier)
   return queues_.at(static_cast<std::size_t>(identifier));
 }
 
-// One line after the other, and whoever is called takes his place at once: those who come for their gear have the lockers before
-// those who bring it back.
+// A called person takes a place at once, so the order of the queues matters: crews that fetch their gear get the lockers before crews that
+// return it.
 void QueueModelPool::LetThrough() {
   if (!std::exchange(mayMove_, false)) return;
   for (QueueModel& queue : queues_) {

@@ -14,7 +14,7 @@ class IQueueModelPool {
   virtual QueueModel& GetQueueModel(station::FireStationQueueIdentifier identifier) = 0;
 };
 
-// The lines of one station, with or without those of the ambulances. As places become free, it lets people through.
+// The queues of one station. Calls people when places become free.
 class QueueModelPool final : public IQueueModelPool {
  public:
   QueueModelPool(IInteractionPointPool& points, foundation::IDispatcher& dispatcher, foundation::IDisposer& disposer);
@@ -26,7 +26,7 @@ class QueueModelPool final : public IQueueModelPool {
 
   IInteractionPointPool& points_;
   std::deque<QueueModel> queues_;
-  bool mayMove_ = false;  // something has changed since nobody could go on
+  bool mayMove_ = false;  // a queue or a number of free places has changed
 };
 
 }  // namespace staff

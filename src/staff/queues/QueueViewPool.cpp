@@ -25,11 +25,12 @@ std::vector<glm::vec3> CornersOf(const engine::SceneNode& queue) {
 void CharacterQueueView::Add(const engine::SceneNode& stretch) {
   const engine::Path path(CornersOf(stretch));
   const float interval = stretch.Properties().Get<float>("Interval", 0.2f);
-  if (path.Length() <= 0 || interval <= 0) throw std::invalid_argument(stretch.Properties().Place() + ": nobody can stand in this line");
+  if (path.Length() <= 0 || interval <= 0)
+    throw std::invalid_argument(stretch.Properties().Place() + ": the queue has no length or no Interval");
   const auto at = [&](long place) { return path.At(interval * static_cast<float>(place) / path.Length()); };
-  const long last = std::lround(path.Length() / interval);  // may stand a little closer
+  const long last = std::lround(path.Length() / interval);  // the last gap may be a little shorter
   for (long place = 0; place <= last; ++place) {
-    const long behind = std::max(place, 1l);  // the head looks the way in which the line moves
+    const long behind = std::max(place, 1l);  // the head looks in the direction in which the queue moves
     const glm::vec3 way = at(behind - 1) - at(behind);
     places_.push_back({at(place), glm::angleAxis(std::atan2(way.x, way.z), glm::vec3(0, 1, 0))});
   }

@@ -11,18 +11,18 @@
 
 namespace staff {
 
-// Where people stand who wait in a line, as the city's scene draws it: in one stretch, or in several with gaps between them.
+// The places of a queue in the city's scene. It can have several stretches with gaps between them.
 class CharacterQueueView {
  public:
-  void Add(const engine::SceneNode& stretch);  // at its end
+  void Add(const engine::SceneNode& stretch);  // behind the others
 
   int Places() const { return static_cast<int>(places_.size()); }
   glm::vec3 GetPositionInQueue(int index) const { return GetPlace(index).Position; }    // 0 is the head
-  glm::quat GetQueueRotation(int index) const { return GetPlace(index).Rotation; }      // looks at the one in front
-  const std::optional<glm::vec3>& PostQueueTarget() const { return postQueueTarget_; }  // where to step on leaving the line
+  glm::quat GetQueueRotation(int index) const { return GetPlace(index).Rotation; }      // looks at the person in front
+  const std::optional<glm::vec3>& PostQueueTarget() const { return postQueueTarget_; }  // where people step when they leave the queue
 
  private:
-  const station::Placement& GetPlace(int index) const;  // who finds no place stands at the end
+  const station::Placement& GetPlace(int index) const;  // the last place if the queue is longer than that
 
   std::vector<station::Placement> places_;
   std::optional<glm::vec3> postQueueTarget_;
@@ -31,7 +31,7 @@ class CharacterQueueView {
 class QueueViewPool final : public foundation::Implements<station::IFireStationPositionProvider> {
  public:
   explicit QueueViewPool(station::IFireStationViewPool& stations);
-  // Throws std::out_of_range for a line that the scene lacks.
+  // Throws std::out_of_range if the scene lacks the queue.
   const CharacterQueueView& GetQueueView(int fireStationId, station::FireStationQueueIdentifier queue) const {
     return views_.at({fireStationId, queue});
   }

@@ -1,4 +1,4 @@
-// Runs the tree of one person.
+// Runs the behaviour tree of one person.
 #pragma once
 
 #include "foundation/Dispatcher.h"
@@ -7,20 +7,20 @@
 
 namespace staff {
 
-// What the nodes of one person's tree tell each other.
+// The data that the nodes of one person's tree share.
 class IActorBlackboard {
  public:
   virtual ~IActorBlackboard() = default;
   virtual void Reset() = 0;
 };
 
-// A note on the blackboard.
+// One value on the blackboard.
 template <class T>
 class BlackboardItem {
  public:
   void Store(T item) { item_ = std::move(item); }
   const T& View() const { return item_; }
-  // Takes the note away: a target is never walked to twice.
+  // Also clears the value, so that no target is walked to twice.
   T Consume() { return std::exchange(item_, T{}); }
 
  private:
@@ -32,12 +32,12 @@ class BehaviourTreeModel {
   BehaviourTreeModel(IActorBlackboard& actorBlackboard, BehaviourTree behaviourTree, BehaviourTreeTicker& ticker,
                      foundation::IDispatcher& dispatcher, foundation::IDisposer& disposer);
 
-  // Until the tree reports or is stopped. The owner's end stops nothing: it only keeps the tree from hearing any more.
+  // True until the tree completes or is stopped. The owner's end only removes the tree's subscriptions, so the value stays true.
   const foundation::ReactiveProperty<bool>& IsActive() const { return isActive_; }
-  // With an empty blackboard. Throws if it runs already.
+  // Starts with an empty blackboard. Throws std::logic_error if the tree is running.
   void Start();
   void Stop();
-  // Stops at once and starts in the next frame; a tree that doesn't run starts at once.
+  // Stops at once and starts in the next frame. A tree that isn't running starts at once.
   void Restart();
 
  private:

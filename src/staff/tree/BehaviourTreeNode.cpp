@@ -35,7 +35,7 @@ void BehaviourTreeNode::Stop() {
 void BehaviourTreeNode::EndRun() {
   if (!run_) return;
   run_->Dispose();
-  FreeLater(std::move(run_));  // whoever asks may have been called by it
+  FreeLater(std::move(run_));  // the caller may have been called by this run
 }
 
 std::string BehaviourTreeNode::Name() const { return foundation::TypeName(typeid(*this)); }

@@ -1,4 +1,4 @@
-// A person's day as a tree: the leaves act or wait, the nodes above them say in which order.
+// A person's day as a tree: the leaves act or wait, the nodes above them set the order.
 //
 //   BehaviourTree day = RepeatUntil{
 //       Dismissed(),
@@ -7,9 +7,8 @@
 //       Wait(scheduler, minutes(5)),
 //   };
 //
-// A node reports Success or Failure, once, as soon as it knows: nobody asks it in every frame, and who waits for an event costs
-// nothing until it comes. What reports at once is followed by the next node in the same call. An error while it starts is logged and
-// counts as a Failure.
+// A node reports Success or Failure once, as soon as it knows. It isn't polled, so waiting for an event costs nothing. If it reports at
+// once, the next node starts in the same call. An exception while a node starts is logged and counts as a Failure.
 #pragma once
 
 #include <concepts>
@@ -30,8 +29,8 @@ class BehaviourTreeTicker;
 
 enum class NodeStatus { Success = 0, Failure = 1 };
 
-// One run of a node, from its start until it reports or is stopped. It owns what the node subscribes to meanwhile, and the runs
-// of the nodes below. Once ended it reports nothing and starts nothing.
+// One run of a node, from its start until it reports or is stopped. It owns the node's subscriptions and the runs of its children. After
+// its end it reports nothing and starts nothing.
 class NodeRun final : public foundation::Disposer {
  public:
   using OnCompleted = std::function<void(NodeStatus)>;
@@ -50,14 +49,14 @@ class NodeRun final : public foundation::Disposer {
 class BehaviourTreeNode {
  public:
   BehaviourTreeNode() = default;
-  BehaviourTreeNode(BehaviourTreeNode&&) = default;  // into its tree, before it ever runs
+  BehaviourTreeNode(BehaviourTreeNode&&) = default;  // only into its tree, before it runs
   virtual ~BehaviourTreeNode() = default;
 
   // Starts from the beginning, even if it was running.
   void Execute(foundation::IDisposer& owner, BehaviourTreeTicker& ticker, NodeRun::OnCompleted onCompleted);
-  // Ends what is running, without a report. Who stops a tree stops every node in it, running or not.
+  // Ends the run without a report. Also stops all nodes below, running or not.
   void Stop();
-  // For messages.
+  // The name in log messages.
   virtual std::string Name() const;
 
  private:
@@ -83,11 +82,11 @@ class BehaviourTree {
 
 // A leaf. Its action is a function that
 //   does something and succeeds:  Do{[this] { staff_.SetEquipped(true); }}
-//   answers a question:           Do{[this] { return staff_.IsEquipped(); }}  // no is a Failure
+//   answers a question:           Do{[this] { return staff_.IsEquipped(); }}  // false is a Failure
 //   waits:                        Do{[this](NodeRun& run) {
 //                                   staff_.OnDestinationReached().Subscribe(run, [&run] { run.Report(NodeStatus::Success); });
 //                                 }}
-// onStop puts right what a stop would leave half done. It is called even if the leaf was not running.
+// onStop cleans up after an interrupted action. It is called even if the leaf wasn't running.
 class Do final : public BehaviourTreeNode {
  public:
   template <class Action>
@@ -118,9 +117,9 @@ class Do final : public BehaviourTreeNode {
   std::function<void()> onStop_;
 };
 
-// Never reports: the condition of a loop for life.
+// Never reports. As a condition, it makes a loop endless.
 Do Never();
-// Some game time. A running countdown would cost something in every frame; this costs nothing.
+// Waits for scaled time. A running countdown would cost something in every frame; this costs nothing.
 Do Wait(foundation::IScheduler& scheduler, foundation::Ticks duration);
 
 }  // namespace staff

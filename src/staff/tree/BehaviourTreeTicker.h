@@ -1,4 +1,4 @@
-// The beat of the loops in the trees. Each loop counts its ticks from its own start, one every 33 ms of scaled time.
+// The ticks of the loops in all trees: one every 33 ms of scaled time, counted from the loop's own start.
 #pragma once
 
 #include <functional>
@@ -16,8 +16,8 @@ class BehaviourTreeTicker {
 
   foundation::Ticks Now() const { return time_.Current().Of(foundation::FrameTimeType::ScaledTime).Now; }
 
-  // Calls onTick once, on the next tick of a loop that started then. A loop asks only when it has something to start: a whole
-  // station of people on their way costs nothing in a frame.
+  // Calls onTick once, on the next tick of a loop that started at loopStart. A loop needs ticks only to start a child, so people who walk
+  // or wait cost nothing in a frame.
   void OnTick(foundation::IDisposer& owner, foundation::Ticks loopStart, std::function<void()> onTick) {
     scheduler_.Schedule(owner, RefreshInterval - (Now() - loopStart) % RefreshInterval, std::move(onTick));
   }

@@ -1,5 +1,5 @@
-// What a firefighter or a paramedic does all day: he strolls in the ready room until there is a call, puts his gear on, boards a
-// vehicle, comes back, puts the gear away, eats or goes to the bathroom, and strolls again.
+// The day of a firefighter or a paramedic: stroll in the ready room until there is a call, put the gear on, board a vehicle, come back, put
+// the gear away, rest in the kitchen or the bathroom, and stroll again.
 #pragma once
 
 #include "engine/Forward.h"
@@ -13,7 +13,7 @@ namespace staff {
 
 class QueueViewPool;
 
-// Where everybody's day takes place.
+// The parts of the level that all crew members use.
 struct StaffSurroundings {
   station::ICityModel& City;
   station::IFireStationViewPool& Views;
@@ -69,16 +69,16 @@ class EmergencyStaffDay final : public IActorBlackboard {
   bool IsNeeded() const;
   static station::AreaType OtherCooldownArea(station::AreaType area);
   bool HasPlaces(station::AreaType area) const;
-  int FreePlaces(station::AreaType area) const;  // less the people in line; may be negative
+  int FreePlaces(station::AreaType area) const;  // minus the people in the queue; may be negative
 
   EmergencyStaffModel& staff_;
   const StaffSurroundings& around_;
   station::IFireStationModel& station_;
-  bool searchingActivity_ = true;  // that he was at when the game was saved, or when he couldn't go on
+  bool searchingActivity_ = true;  // the activity with which the day continues after loading or a failure
   station::AreaType cooldownArea_{};
   foundation::Ticks occupiedAt_{0};  // when the current interaction point was taken, before the walk to it
-  bool isAtEase_ = false;            // in an armchair, say
-  bool waitsOutside_ = false;        // of the room where the line is
+  bool isAtEase_ = false;            // using an item, such as an armchair
+  bool waitsOutside_ = false;        // in the ready room, because the queue is full
 };
 
 }  // namespace staff

@@ -47,7 +47,7 @@ void Parallel::Collect(NodeRun& run, NodeStatus status) {
   if (status == NodeStatus::Failure) result_ = status;
   const std::size_t needed = maxResults_ > 0 ? maxResults_ : children_.size();
   if (++completedCount_ < std::min(needed, children_.size())) return;
-  OnStop();  // before anybody follows: stopped later, they would undo what the next node has begun
+  OnStop();  // before the next node starts: a later stop could undo that node's work
   run.Report(result_);
 }
 

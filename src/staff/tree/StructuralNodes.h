@@ -1,4 +1,4 @@
-// The nodes that run other nodes, written around them in the order in which they run:
+// Nodes that run other nodes, in the order in which they are written:
 //
 //   SequenceIf{
 //       IsHungry(),
@@ -6,8 +6,8 @@
 //       Eat(),
 //   }
 //
-// Keep the comma after the last one: it makes clang-format give each node its line. A long list without any nodes inside nodes
-// needs a comment in it as well, or it is set in columns.
+// Keep the comma after the last node: it makes clang-format give each node its own line. A long list without nested nodes also needs a
+// comment inside, or clang-format sets it in columns.
 #pragma once
 
 #include "foundation/Forward.h"
@@ -25,7 +25,7 @@ class StructuralNode : public BehaviourTreeNode {
 
  protected:
   void OnStop() override;
-  // Runs the children one after the other for as long as they report this, then reports what the last one did.
+  // Runs the children one after the other while they report Wanted. Then reports the status of the last one.
   template <NodeStatus Wanted>
   void RunWhile(NodeRun& run);
 
@@ -46,7 +46,7 @@ class Sequence final : public StructuralNode {
   void Start(NodeRun& run) override;
 };
 
-// A sequence behind a condition, which must know at once. When it fails the sequence is skipped, and that is a Success.
+// A sequence with a condition. If the condition fails, the sequence is skipped and reports Success.
 class SequenceIf final : public StructuralNode {
  public:
   template <std::convertible_to<BehaviourTree>... Children>
@@ -68,8 +68,8 @@ class Selector final : public StructuralNode {
   void Start(NodeRun& run) override;
 };
 
-// Starts all its children together. When maxResults of them have reported, or all of them for 0, it stops the others and reports
-// Success if none has failed. Without children it never reports.
+// Starts all its children together. When maxResults of them have reported (0 for all), it stops the others and reports Success if none has
+// failed. Without children it never reports.
 class Parallel final : public StructuralNode {
  public:
   template <std::convertible_to<BehaviourTree>... Children>
@@ -84,11 +84,11 @@ class Parallel final : public StructuralNode {
   NodeStatus result_ = NodeStatus::Success;
 };
 
-// Runs its children over and over until the condition reports, then reports the same. Fails when a child fails.
+// Runs its children over and over until the condition reports, then reports the condition's status. Fails if a child fails.
 //
-// Children start on ticks only, never when the loop itself starts. Those that report at once are followed by the next one on the
-// same tick; whoever follows a child that had to wait starts on the first tick after its report. The last child always ends the
-// pass: the first one starts again on the next tick, and a failure of the last one counts only then.
+// Children start on ticks only, never when the loop itself starts. If a child reports at once, the next one starts on the same tick,
+// otherwise on the first tick after the report. After the last child, the first one always waits for the next tick, and a failure of the
+// last one counts only then.
 class RepeatUntil final : public StructuralNode {
  public:
   template <std::convertible_to<BehaviourTree>... Children>
@@ -105,8 +105,8 @@ class RepeatUntil final : public StructuralNode {
   BehaviourTree condition_;
   foundation::Ticks start_{0};
   NodeStatus previous_ = NodeStatus::Success;
-  bool isWorking_ = false;   // the child that was started last
-  bool isStarting_ = false;  // it is being started: if it reports meanwhile, the tick goes on
+  bool isWorking_ = false;   // the latest child hasn't reported yet
+  bool isStarting_ = false;  // the latest child is being started: if it reports now, the tick continues
 };
 
 // Runs a node and reports Success, whatever the node reports.
@@ -127,7 +127,7 @@ class AsFailure final : public StructuralNode {
   void Start(NodeRun& run) override;
 };
 
-// For a programmer who wonders what a tree is doing: tells the log when the node starts, reports and is stopped.
+// For debugging a tree: logs when the node starts, reports and is stopped.
 class AsLogged final : public StructuralNode {
  public:
   AsLogged(foundation::ILogger& logger, BehaviourTree node, bool includeStackTrace = true)

@@ -1,4 +1,4 @@
-// Tells what runs and what is to come.
+// Answers with the present and the coming events.
 #pragma once
 
 #include "backend/home/HomeServices.h"

@@ -4,7 +4,7 @@
 
 namespace start {
 
-// The services that the game brings along. They need only what the engine has, so firehouse_services starts them without the game.
+// The built-in services. They need only the engine, so firehouse_services runs them without the game.
 struct HomeServicesInstaller {
   static void Install(foundation::Context& context);
 };

@@ -10,7 +10,7 @@ namespace start {
 namespace {
 
 constexpr float FillSpeed = 3;            // bars a second
-constexpr float LongestStep = 1 / 30.0f;  // however long a frame takes while the city is built
+constexpr float LongestStep = 1 / 30.0f;  // seconds; limits the jumps after long frames
 
 }  // namespace
 
@@ -44,7 +44,7 @@ bool LoadingScreenController::FadeOut() {
 
 void LoadingScreenController::Fill(float share) {
   filled_ = share;
-  bar_.SetValue(std::max(share, 0.01f));  // the truck waits on the bar, not before it
+  bar_.SetValue(std::max(share, 0.01f));  // the truck stays on the bar
   percent_.SetText(fmt::format("{:.0f}%", share * 100));
 }
 

@@ -23,7 +23,7 @@ SceneLoader::Scene& SceneLoader::At(SceneIndex scene) {
     case SceneIndex::LevelSceneBegin:
       break;
   }
-  throw std::out_of_range("Levels have their own way in");
+  throw std::out_of_range("Levels are loaded by BeginLevel");
 }
 
 void SceneLoader::End(Scene& scene) {
@@ -42,7 +42,7 @@ void SceneLoader::Load(SceneIndex scene) {
            : which == SceneIndex::Savegame    ? &SavegameSceneInstaller::Install
                                               : &GameSceneInstaller::Install;
   };
-  End(At(scene));  // the loading screen still stands after a start that came to nothing
+  End(At(scene));  // after a failed start the loading screen still exists
   At(scene) = Enter(scene == SceneIndex::Game ? savegame_.Get() : &project_, install(scene));
 }
 

@@ -13,7 +13,7 @@ SceneManagementService::SceneManagementService(ISceneLoader& loader, foundation:
 }
 
 void SceneManagementService::ReloadSavegame() {
-  // A savegame that can't be loaded keeps its sequence waiting for good. A new one is the way out.
+  // If a savegame can't be loaded, its sequence waits for ever. Loading another savegame ends that.
   if (isWaitingForSavegame_) steps_.clear();
   isWaitingForSavegame_ = false;
   Request(Sequence::ReloadSavegame);
@@ -23,7 +23,7 @@ void SceneManagementService::Request(Sequence sequence) {
   if (std::ranges::find(requests_, sequence) == requests_.end()) requests_.push_back(sequence);
 }
 
-// Adds a step that makes something. If it fails, there is nothing to continue or to show; another request begins anew.
+// Adds a step that creates something. If it fails, the remaining steps are dropped, and the next request starts again.
 void SceneManagementService::Make(Step step) {
   steps_.push_back([this, step = std::move(step)] {
     try {
@@ -57,7 +57,7 @@ void SceneManagementService::Begin(Sequence sequence) {
   if (sequence != Sequence::ReloadGameScene) {
     unload([this] {
       loader_.Unload(SceneIndex::Savegame);
-      isSavegameLoaded_ = false;  // the report comes while the scene is being loaded
+      isSavegameLoaded_ = false;  // set again while the savegame's scene is being loaded
     });
     load(SceneIndex::Savegame);
     steps_.push_back([this] {
@@ -94,7 +94,7 @@ void SceneManagementService::LoadGameLevelScene(int sceneIndex) {
   });
 }
 
-// It stays until everything asked for before has been done: the player never sees half a city.
+// The loading screen stays until all earlier steps are done, so the player never sees half a city.
 void SceneManagementService::UnloadLoadingScreen() {
   steps_.push_back([this] { return loader_.FadeOutLoadingScreen(); });
   steps_.push_back([this] {

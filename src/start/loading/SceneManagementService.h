@@ -1,7 +1,7 @@
-// Brings up the contexts of the game one after the other and takes them down again, while the loading screen covers it.
+// Creates and ends the game's contexts one after the other, behind the loading screen.
 //
-// One thing at a time: what is asked for meanwhile follows, and the same wish twice is one. Each step has a frame of its own,
-// so the loading screen keeps moving. When a scene can't be made, the loading screen stays and the player reads why.
+// Requests run in turn, and a repeated request counts once. Each step has a frame of its own, so the loading screen keeps moving. If a
+// scene can't be created, the loading screen stays and the player is told why.
 #pragma once
 
 #include <deque>
@@ -17,16 +17,16 @@ namespace start {
 
 enum class SceneIndex { Init = 0, LoadingScreen = 1, Savegame = 2, Game = 3, LevelSceneBegin = 4 };
 
-// Makes and ends the contexts themselves.
+// Creates and ends the contexts.
 class ISceneLoader {
  public:
   virtual ~ISceneLoader() = default;
   virtual void Load(SceneIndex scene) = 0;
-  virtual void Unload(SceneIndex scene) = 0;  // nothing happens if it isn't loaded
-  // One more moment of its last ones. True when nothing is seen of it any more.
+  virtual void Unload(SceneIndex scene) = 0;  // does nothing if it isn't loaded
+  // Call it in every frame. Returns true once the loading screen is invisible.
   virtual bool FadeOutLoadingScreen() = 0;
   virtual void BeginLevel(int sceneIndex) = 0;
-  // One more piece of the level. Its progress; at 1 the level stands.
+  // Loads the next part of the level. Returns the progress: at 1 the level is complete.
   virtual float ContinueLevel() = 0;
   virtual void UnloadLevel() = 0;
 };
@@ -51,7 +51,7 @@ class SceneManagementService final
 
  private:
   enum class Sequence { InitializeGame, ReloadSavegame, ReloadGameScene };
-  using Step = std::function<bool()>;  // once in every frame until it returns true
+  using Step = std::function<bool()>;  // called in every frame until it returns true
 
   void Request(Sequence sequence);
   void Begin(Sequence sequence);
@@ -63,7 +63,7 @@ class SceneManagementService final
   std::deque<Step> steps_;
   bool isWaitingForSavegame_ = false;
   bool isSavegameLoaded_ = false;
-  bool canStartLoading_ = false;  // from the first start on
+  bool canStartLoading_ = false;  // true since the first StartLoading
   foundation::ReactiveProperty<float> loadingProgress_;
   foundation::Subject<savegame::LoadError> onError_;
 };

@@ -5,7 +5,7 @@
 
 namespace station {
 
-// One for the whole city.
+// Shared by all stations of the city.
 class AreaDecider final : public foundation::Implements<IAreaDecider> {
  public:
   AreaType ChooseCooldownArea() override {

@@ -24,7 +24,7 @@ AreaModel::AreaModel(AreaType areaType, IFireStationPersistence& station, IAreaC
   const auto isUnlocked = [](AreaUnlockState state) { return state == AreaUnlockState::Unlocked; };
   if (isUnlocked(UnlockState().Value())) return;
 
-  // The first people come with the room, which may open right below.
+  // Subscribes before the room may open below, so that a new room gets its first staff.
   if (city.StaffData().DoesRoomHaveStaff(areaId_)) {
     UnlockState().Where(isUnlocked).First().Subscribe(disposer, [this, &staff = *station.Staff().at(areaType), &data = city.StaffData()] {
       staff.StaffAmount().Set(data.GetInitialAmount(areaId_));

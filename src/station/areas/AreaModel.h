@@ -1,4 +1,4 @@
-// The rooms of one fire station. Each opens with its complex or station, and then grows level by level.
+// The rooms of one fire station. Each opens with its complex or station, and can then be extended level by level.
 #pragma once
 
 #include <map>

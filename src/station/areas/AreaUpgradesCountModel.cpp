@@ -31,7 +31,7 @@ AreaUpgradesCountModel::Count AreaUpgradesCountModel::CountItems(CityId cityId,
                                                                  const std::function<bool(AreaType area, int itemId)>& counts) {
   if (!cities_.UnlockedCities().Contains(cityId)) return std::make_unique<foundation::ReactiveProperty<int>>(0);
   const auto& stations = cities_.GetCityPersistence(cityId).FireStations();
-  std::vector levels{foundation::Observable<int>::Return(0)};  // there may be nothing to count
+  std::vector levels{foundation::Observable<int>::Return(0)};  // 0 for a city without such items
   for (const int id : data_.GetCityData(cityId).FireStationData().GetFireStationIds()) {
     for (const auto& [type, area] : stations.at(id)->Areas()) {
       for (IUpgradeableItemPersistence* item : area->Items()) {

@@ -12,7 +12,7 @@ namespace {
 
 constexpr double Everything = std::numeric_limits<double>::infinity();
 
-// True if it bought anything.
+// Returns true if the item has reached a higher level.
 bool UpgradeUpTo(double maxCost, IUpgradeableItem& item) {
   const IItemUpgradeModel& upgrade = item.UpgradeModel();
   const int before = item.LevelModel().Level().Value();
@@ -21,26 +21,26 @@ bool UpgradeUpTo(double maxCost, IUpgradeableItem& item) {
   return item.LevelModel().Level().Value() > before;
 }
 
-// The station with all its wings and rooms, and all things in it that cost less.
+// Unlocks the station and its complexes, extends all rooms, and buys every item level that costs less than maxCost.
 void MaxOut(IFireStationModel& station, double maxCost) {
   station.FireStationUnlockModel().SetUnlocked();
   for (IAreaComplexModel* complex : station.AreaComplexModelPool().AllComplexes()) complex->SetUnlocked();
   std::vector<IUpgradeableItem*> items;
   for (IAreaModel* area : station.AreaModelPool().GetAreas()) {
     const AreaType type = area->AreaId().AreaType;
-    if (type == AreaType::WaterStationPlatform) continue;  // the city's, not the station's
+    if (type == AreaType::WaterStationPlatform) continue;  // belongs to the city, not to the station
     area->SetLevel(area->MaxLevel());
     const auto& its = station.UpgradeableItemPool().GetUpgradeableItems(type);
     items.insert(items.end(), its.begin(), its.end());
   }
   if (maxCost == Everything) {
     for (IUpgradeableItem* item : items) item->LevelModel().SetLevel(item->LevelModel().MaxLevel());
-  } else {  // one thing may wait for another
+  } else {  // repeated, because an item may require another one
     while (std::ranges::count_if(items, [maxCost](IUpgradeableItem* item) { return UpgradeUpTo(maxCost, *item); }) > 0) continue;
   }
 }
 
-// As the player hires them: for their price.
+// Pays the usual price, so it stops when the cash runs out.
 void HireAll(IFireStationModel& station) {
   for (const AreaType type : {AreaType::Lobby, AreaType::MedicalGarage, AreaType::Garage}) {
     if (!std::ranges::count(station.AreaModelPool().AreaTypes(), type)) continue;
@@ -77,7 +77,7 @@ std::vector<debug::Option> FireStationOptions::Options() {
 
 IFireStationModel& FireStationOptions::Station() { return city_.GetFireStation(fireStationId_); }
 
-// Nothing happens in a station without such an area.
+// Does nothing if the station lacks the area.
 void FireStationOptions::MaxOutArea(IFireStationModel& station, AreaType type) {
   if (!std::ranges::count(station.AreaModelPool().AreaTypes(), type)) return;
   station.FireStationUnlockModel().SetUnlocked();

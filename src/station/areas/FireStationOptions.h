@@ -1,4 +1,4 @@
-// For developers: stations that have what they would have after weeks.
+// Developer options for stations as they are after weeks of play.
 #pragma once
 
 #include "debug/Interfaces.h"

@@ -1,5 +1,5 @@
-// A fire station's records in the savegame, as values to watch. The tables say what there is: what the savegame lacks is added to
-// it, what it has besides stays there, unseen.
+// A fire station's records in the savegame, as reactive values. The tables decide what exists: missing records are added, and unknown ones
+// stay stored but are ignored.
 #pragma once
 
 #include <deque>

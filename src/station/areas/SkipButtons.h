@@ -11,7 +11,7 @@
 
 namespace station {
 
-// Each says what it costs or brings. Who can't pay reads why.
+// Each button shows its price or the time that it saves. If the player can't pay, a banner says so.
 class SkipButtons final {
  public:
   SkipButtons(engine::Element& buttons, IUnlockableArea& area, economy::IPremiumCurrencyModel& gems,

@@ -1,4 +1,4 @@
-// What opens once and for all, for a price and after a while: a fire station, and an area complex of it.
+// Fire stations and area complexes. Unlike rooms, they are built only once.
 #pragma once
 
 #include <map>
@@ -18,7 +18,7 @@ class UnlockModel : public TimedBuild<Interface, AreaUnlockState::Unlocking, Are
   void SetUnlocked() final { this->End(AreaUnlockState::Unlocked); }
 
  protected:
-  // Of a station's or complex's persistence.
+  // persistence is that of a station or a complex.
   UnlockModel(int fireStationId, auto& persistence, double cost, double duration, const TimedBuildDependencies& dependencies,
               foundation::IDisposer& disposer)
       : UnlockModel::TimedBuild(persistence.UnlockState(), persistence.UnlockStarted(), foundation::Observable<double>::Return(cost),

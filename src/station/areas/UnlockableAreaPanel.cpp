@@ -18,7 +18,7 @@ void UnlockableAreaPanelController::OpenPanelForComplex(int fireStationId, AreaC
 
 void UnlockableAreaPanelController::Show(IUnlockableArea& area, const std::string& title, const std::string& description,
                                          const std::string& image) {
-  Close(true);  // the map stays alive behind it: another sign may have been tapped
+  Close(true);  // the panel may be open: a tap on the map can open it for another area
   area_ = &area;
   title_ = title;
   description_ = description;
@@ -67,7 +67,7 @@ void UnlockableAreaPanelController::ShowState(AreaUnlockState state, bool canUnl
   panel.SetState("locked", state == AreaUnlockState::Locked);
   panel.SetState("building", state == AreaUnlockState::Unlocking);
   panel.SetState("done", state > AreaUnlockState::Unlocking);
-  View().UnlockButton.SetInteractable(canUnlock || state == AreaUnlockState::UnlockFinished);  // once is enough
+  View().UnlockButton.SetInteractable(canUnlock || state == AreaUnlockState::UnlockFinished);  // a second tap does nothing
   if (state == AreaUnlockState::Unlocked) Close(false);
 }
 

@@ -1,4 +1,4 @@
-// Where a fire station or a complex of it is bought, watched while it is being built, and opened.
+// The panel in which the player buys a fire station or a complex, watches its construction and collects it.
 #pragma once
 
 #include "city/Forward.h"
@@ -53,7 +53,7 @@ class UnlockableAreaPanelController final : public panels::PanelController<Unloc
   const ComplexesConfig& complexes_;
   const SkipButtonsFactory& skipButtons_;
   economy::INotEnoughCashBanner& notEnoughCash_;
-  IUnlockableArea* area_ = nullptr;  // that it was last opened for
+  IUnlockableArea* area_ = nullptr;  // the area of the latest opening
   std::string title_, description_;  // terms
   foundation::ReactiveProperty<IUnlockableArea*> opened_;
 };

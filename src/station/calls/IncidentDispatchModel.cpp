@@ -25,11 +25,11 @@ IncidentDispatchModel::IncidentDispatchModel(IFireStationModel& station, const I
   dispatcher.EveryUpdate().Subscribe(disposer, [this] {
     if (!dirty_) return;
     AttemptDispatch();
-    dirty_ = false;  // whatever the attempt changed leaves it nothing to do
+    dirty_ = false;  // the attempt's own changes need no further attempt
   });
 }
 
-// The oldest call gets the first crew. A crew is never split.
+// The oldest call gets the first crew. Crews are always complete.
 void IncidentDispatchModel::AttemptDispatch() {
   std::vector<IEmergencyStaffModel*> idling;
   std::ranges::copy_if(station_.EmergencyStaffModelPool().GetStaff(mapping_.IncidentType), std::back_inserter(idling),
@@ -60,7 +60,7 @@ IEmergencyVehicleModel* IncidentDispatchModel::GetVehicleToDispatchWith() {
     }
   }
   if (boarding) return boarding;
-  // It need not be the call that this crew was sent to: the oldest one goes first.
+  // The oldest call goes first, even if this crew was sent to another one.
   IIncidentModel* const incident = FirstIncident(IncidentStateType::CrewAssigned);
   if (!free || !incident) return nullptr;
   free->Incident().Set(*incident);

@@ -8,7 +8,7 @@
 
 namespace station {
 
-// For the calls of one type at one station.
+// Dispatches the calls of one type at one station.
 class IncidentDispatchModel final : public IIncidentDispatchModel {
  public:
   IncidentDispatchModel(IFireStationModel& station, const IncidentMapping& mapping, foundation::IDispatcher& dispatcher,
@@ -21,7 +21,7 @@ class IncidentDispatchModel final : public IIncidentDispatchModel {
 
   IFireStationModel& station_;
   const IncidentMapping& mapping_;
-  bool dirty_ = false;  // a call or somebody of the crews has changed since the last attempt
+  bool dirty_ = false;  // a call or a crew member has changed since the last attempt
 };
 
 class IncidentDispatchModelPool final : public IIncidentDispatchModelPool {

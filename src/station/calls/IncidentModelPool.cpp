@@ -13,7 +13,7 @@ using enum IncidentStateType;
 using staff::EmergencyStaffActivity;
 
 constexpr IncidentStateType SavedIncidentStates[] = {CallRinging, CallProcessing, WaitingForCrew};
-constexpr int MostCalls = 1000;  // a damaged savegame may tell of more than the game could ever answer
+constexpr int MostCalls = 1000;  // a limit for damaged savegames
 
 bool IsKnown(const IncidentsSavegame& saved) { return !foundation::EnumName(saved.Type).empty(); }
 
@@ -36,7 +36,7 @@ IncidentModelPool::IncidentModelPool(int fireStationId, IncidentsPoolSavegame& s
   });
 }
 
-// Who had waited for a crew goes on waiting; all others ring again, whatever state another version of the game has given them.
+// Calls that waited for a crew continue to wait. All others ring again, even in an unknown state of another version of the game.
 void IncidentModelPool::Restore(const IncidentsPoolSavegame& savegame, staff::ICrewActivityTrackerModelPool& crews) {
   for (const IncidentsSavegame& saved : savegame.Incidents | std::views::filter(IsKnown))
     for (int i = 0; i < std::min(saved.Amount, MostCalls); ++i)

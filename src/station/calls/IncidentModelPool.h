@@ -8,8 +8,8 @@
 
 namespace station {
 
-// The open calls of one station. Those that no crew has taken over yet are stored as numbers; the others come back with their
-// crews, which are stored too.
+// The open calls of one station. Calls without a crew are stored as numbers. Calls with a crew aren't stored: they are restored from the
+// stored crews.
 class IncidentModelPool final : public IIncidentModelPool {
  public:
   IncidentModelPool(int fireStationId, IncidentsPoolSavegame& savegame, staff::ICrewActivityTrackerModelPool& crews,

@@ -18,7 +18,7 @@ class PhoneCallDispatchModel final : public foundation::Implements<foundation::I
  private:
   struct Lobby {
     IFireStationModel& Station;
-    bool HasChanged = true;  // since it was last looked at
+    bool HasChanged = true;  // since the last dispatch
   };
   static void TryToDispatchCalls(IFireStationModel& station);
 

@@ -1,4 +1,4 @@
-// The music of the city that the player sees.
+// Plays the music of the current city.
 #pragma once
 
 #include "app/Interfaces.h"

@@ -1,4 +1,4 @@
-// The city on show, with everything that happens in its fire stations.
+// The current city with its fire stations.
 #pragma once
 
 #include "foundation/Context.h"

@@ -1,4 +1,4 @@
-// Brings the level's scene into the world, in the light of its city.
+// Adds the level's scene to the world, in the light of its city.
 #pragma once
 
 #include "engine/world/World.h"

@@ -14,7 +14,7 @@
 namespace station {
 namespace {
 
-// Before captains make it cheaper.
+// The price without the captains' bonus.
 foundation::Observable<double> TablePrice(const IAreaItemData& items, int itemId, const foundation::ReactiveProperty<int>& level) {
   const double rate = items.GetPurchaseCurrency(itemId) == economy::CurrencyType::Gems ? economy::CashPerGem : 1;
   return level.Select([&items, itemId, rate](int current) { return items.GetUpgradeCost(itemId, current) * rate; });

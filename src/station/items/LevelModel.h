@@ -8,7 +8,6 @@
 
 namespace station {
 
-// The level is the stored one.
 class LevelModel final : public ILevelModel {
  public:
   LevelModel(int maxLevel, IUpgradeableItemPersistence& persistence, foundation::IDisposer& disposer)
@@ -33,7 +32,7 @@ class LevelModel final : public ILevelModel {
   foundation::ReactiveProperty<bool> isMaxLevel_;
 };
 
-// An item's entry in the savegame, as values to watch. A level that the table has no more stays stored until the next change.
+// An item's entry in the savegame, as a reactive value. A level above the table's maximum stays stored until the next change.
 class UpgradeableItemPersistence final : public IUpgradeableItemPersistence {
  public:
   UpgradeableItemPersistence(UpgradeableItemSavegame& savegame, int maxLevel, foundation::IDisposer& disposer)

@@ -8,7 +8,7 @@ namespace station {
 
 class ICityData;
 
-// Raises the stat from its making until the owner ends, by what the calculator says for the item's level.
+// Changes the stat until the owner ends, by the calculator's value for the item's level.
 class StatBooster final : public IStatBooster {
  public:
   StatBooster(station::StatType type, int itemId, AreaType area, const ILevelModel& level, foundation::Stat& stat,
@@ -21,7 +21,7 @@ class StatBooster final : public IStatBooster {
 
  private:
   const station::StatType type_;
-  foundation::ReactiveProperty<double> nextLevelValue_;  // changes first: who hears of the other one may read it
+  foundation::ReactiveProperty<double> nextLevelValue_;  // changes first, because subscribers of currentValue_ may read it
   foundation::ReactiveProperty<double> currentValue_;
 };
 

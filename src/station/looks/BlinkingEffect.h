@@ -1,4 +1,4 @@
-// The light in which everything glows that the player has chosen.
+// The pulsing light on everything that the player has selected.
 #pragma once
 
 #include "city/Interfaces.h"

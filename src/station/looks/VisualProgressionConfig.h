@@ -1,4 +1,4 @@
-// What things and vehicles look like while their level rises, in assets/config.
+// The models of items and vehicles for each level, in assets/config.
 #pragma once
 
 #include "foundation/Fields.h"
@@ -7,16 +7,16 @@
 namespace station {
 
 struct LevelLooks {
-  std::vector<std::string> LevelTemplates;      // a model for each level; the last one stays
-  std::vector<std::string> ExtraBuildPreviews;  // models that stand around its ghost
-  bool HasUpgradeAnimation;                     // whether a new level lands with a puff
+  std::vector<std::string> LevelTemplates;      // a model for each level; the last one is for all further levels
+  std::vector<std::string> ExtraBuildPreviews;  // models around the ghost of an item that isn't bought yet
+  bool HasUpgradeAnimation;                     // whether a new level lands in a puff of smoke
 
-  const std::string& GetTemplate(int level) const;  // its ghost looks like the first level
+  const std::string& GetTemplate(int level) const;  // level 0, the ghost, looks like level 1
 };
 
-// The file says what it means; what it leaves out is as usual.
+// An entry of the file. Empty fields stand for the default.
 struct VisualProgressionItemConfig : StationScope {
-  std::string Models;  // as they are called in assets/models, without their looks
+  std::string Models;  // their name in assets/models without the look's number
   std::optional<std::vector<std::string>> LevelTemplates, ExtraBuildPreviews;
   std::optional<bool> HasUpgradeAnimation;
   static void Fields(auto& record, auto&& field) {

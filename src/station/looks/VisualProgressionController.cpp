@@ -61,7 +61,7 @@ void VisualProgressionController::Land() {
   engine::SceneNode* const visual = visual_.Value();
   if (!visual || !visual->IsShown()) return;
   const engine::Bounds box = models_.Plan(look_.Model).Box().Transformed(place_.Transform());
-  effects_.PlaySmoke(box.Centre, box.Size + 1.f);  // all around it
+  effects_.PlaySmoke(box.Centre, box.Size + 1.f);  // all around the item
   tweens_.To(
       *visual, 0.8f, 1.f, 0.4, [visual](float size) { visual->SetScale(size); }, engine::Ease::OutBack);
 }

@@ -1,4 +1,4 @@
-// A room on the map: open or not yet, being extended or not, and what a tap on it shows.
+// A room on the map: shows its level and its extension, and opens the panel on a tap.
 #pragma once
 
 #include "city/Interfaces.h"

@@ -1,4 +1,4 @@
-// What hangs over a construction: its name, the time it still takes and, in the end, that the player may collect it.
+// The bubble over a construction: its name, the time left and, in the end, that the player can collect it.
 #pragma once
 
 #include "foundation/Localization.h"
@@ -21,7 +21,7 @@ class ConstructionBubbles final {
                       const foundation::ILocalizationService& texts)
       : interface_(interface), map_(map), places_(places), texts_(texts) {}
 
-  // So far above the place, whenever something is being built there.
+  // Shows a bubble at that height above the place while something is being built there.
   void Follow(foundation::IDisposer& disposer, const Construction& construction, engine::SceneNode& place, float above);
 
  private:

@@ -1,5 +1,4 @@
-// A fire station or a complex of it that isn't there yet: an empty plot with a sign, then a building site, and in the end what
-// was bought.
+// The plot of a fire station or a complex: first empty with a sign, then a building site, and in the end the building.
 #pragma once
 
 #include "app/Interfaces.h"
@@ -11,7 +10,7 @@
 namespace station {
 
 struct Plot {
-  engine::SceneNode& Place;  // with its Building, its Site and its FocusPoint
+  engine::SceneNode& Place;  // has the parts Building, Site and FocusPoint
   IUnlockableArea& Area;
   std::string Name, UnlockText;  // terms
   std::function<void()> OpenPanel;

@@ -10,7 +10,7 @@
 namespace station {
 namespace {
 
-// What is only there while the room is being extended leads to the extension.
+// A tap on a part that is shown only during an extension opens the tab for extensions.
 bool IsConstruction(const engine::SceneNode* node) {
   while (node && node->Tag() != "ConstructionSite") node = node->Parent();
   return node;

@@ -50,7 +50,7 @@ void IncidentIndicators::ShowCalls(IFireStationModel& station, AreaView& lobby) 
   }
 }
 
-// Until somebody picks up.
+// Shows that a phone without an operator is ringing.
 void IncidentIndicators::Ring(engine::SceneNode& phone, foundation::IDisposer& until) {
   constexpr float Degrees = 16;
   constexpr int Times = 6;
@@ -83,7 +83,7 @@ void IncidentIndicators::Show(IFireStationModel& station, AreaView& room, city::
     indicator.Get<engine::Label>("value").SetText(fmt::to_string(count));
   });
   if (isFire) return;
-  // Nobody waits for ambulances that the station doesn't have yet.
+  // Hidden until the station has ambulances.
   station.AreaModelPool().GetArea(AreaType::MedicalGarage).UnlockState().Subscribe(disposer_, [place](AreaUnlockState unlocked) {
     place->SetActive(unlocked == AreaUnlockState::Unlocked);
   });

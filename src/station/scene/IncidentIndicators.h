@@ -1,4 +1,4 @@
-// How many calls ring in the lobby, how far each phone is with its call, and how many wait for a crew in the ready room.
+// Shows the number of ringing calls in the lobby, each phone's progress, and the number of calls without a crew in the ready room.
 #pragma once
 
 #include <deque>

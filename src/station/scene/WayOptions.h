@@ -1,4 +1,4 @@
-// For developers: lines in the city show where everybody is walking, and all ways of its vehicles.
+// A developer option: lines in the city show where people are walking, and all ways of its vehicles.
 #pragma once
 
 #include <glm/geometric.hpp>

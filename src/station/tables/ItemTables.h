@@ -18,12 +18,12 @@ class ItemTable {
       : ItemTable(foundation::Sheet<ItemRow>{sheet.File, {sheet.Rows.begin(), sheet.Rows.end()}, sheet.RowNumbers}) {}
 
   const std::vector<int>& Ids() const { return ids_; }
-  const std::vector<int>* IdsOfStation(int fireStationId) const;  // null when the station has no items
-  const std::vector<int>* IdsOfType(int itemType) const;          // one for each row, null when there are none
+  const std::vector<int>* IdsOfStation(int fireStationId) const;  // null if the station has no items
+  const std::vector<int>* IdsOfType(int itemType) const;          // one for each row; null if there are none
   int MaxLevel(int itemId) const { return static_cast<int>(Levels(itemId).size()); }
   const ItemRow& At(int itemId, int level) const;
 
-  // What a level gives; level 0 gives nothing and needs no item.
+  // A column's value for a level. Level 0 has no effect, even for an unknown item.
   template <typename Value>
   Value Get(int itemId, int level, Value ItemRow::*column) const {
     return level == 0 ? Value{} : At(itemId, level).*column;
@@ -34,12 +34,12 @@ class ItemTable {
 
   std::string file_;
   std::vector<int> ids_;
-  std::unordered_map<int, std::map<int, ItemRow>> levels_;  // of each item
+  std::unordered_map<int, std::map<int, ItemRow>> levels_;  // by item id and level
   std::unordered_map<int, std::vector<int>> stations_;
   std::unordered_map<int, std::vector<int>> types_;
 };
 
-// What all tables answer alike.
+// The common part of all item tables.
 template <typename Interface, typename Row, typename ItemType>
 class ItemData : public Interface {
  public:
@@ -76,7 +76,7 @@ class LobbyItemData final : public ItemData<ILobbyItemData, LobbyRow, LobbyItemT
   float GetCallSpeedBoost(int itemId, int level) const override { return items_.Get(itemId, level, &ItemRow::Speed); }
   int GetPhoneAmountBoost(int itemId, int level) const override { return items_.Get(itemId, level, &ItemRow::InteractionSlots); }
   int GetStaffAmountBoost(int itemId, int level) const override { return items_.Get(itemId, level, &ItemRow::StaffSlots); }
-  int GetInteractionSlotsAmount(int, int) const override { return 0; }  // operators sit at the phones, nobody walks to them
+  int GetInteractionSlotsAmount(int, int) const override { return 0; }  // operators don't walk to their phones
 };
 
 class EquipmentItemData final : public ItemData<IEquipmentItemData, EquipmentRow, EquipmentRoomItemType> {
@@ -119,7 +119,7 @@ class MedicalEquipmentItemData final : public ItemData<IMedicalEquipmentItemData
  public:
   using ItemData::ItemData;
   float GetEquipmentSpeedBoost(int itemId, int level) const override { return items_.Get(itemId, level, &ItemRow::Speed); }
-  const std::vector<int>& GetItemIds(int fireStationId) const override;  // throws when the station has none
+  const std::vector<int>& GetItemIds(int fireStationId) const override;  // throws if the station has none
 };
 
 class MedicalGarageItemData final : public ItemData<IMedicalGarageItemData, MedicalGarageRow, MedicalGarageItemType> {
@@ -134,7 +134,7 @@ class MedicalGarageItemData final : public ItemData<IMedicalGarageItemData, Medi
   int GetInteractionSlotsAmount(int itemId, int) const override { return items_.At(itemId, 1).InteractionSlots; }
 };
 
-// One water station serves the whole city, whichever station asks.
+// The city's only water station serves all stations, so each of them has all its items.
 class WaterStationItemData final : public ItemData<IWaterStationItemData, WaterStationRow, WaterStationItemType> {
  public:
   using ItemData::ItemData;

@@ -54,7 +54,7 @@ struct StaffDataRow {
   FIELDS(StaffID, FireStationId, AreaType, StaffAmountPerHire, StaffCostPerHire, StaffCostPerHour, InitialAmount)
 };
 
-// One level of an item. The nine item sheets differ in a few columns; what a sheet lacks keeps the value given here.
+// One level of an item. The nine item sheets differ in a few columns; a missing column keeps the default given here.
 struct ItemRow {
   int ItemID;
   int ItemType;
@@ -145,7 +145,7 @@ struct MedicalGarageRow : GarageRow {
   static constexpr std::string_view Sheet = "MedicalGarage";
 };
 
-// All its items belong to station 1.
+// All items of the water station belong to station 1.
 struct WaterStationRow : ItemRow {
   static constexpr std::string_view Sheet = "WaterStation";
   static void Fields(auto& row, auto&& field) {

@@ -1,5 +1,5 @@
-// Sends the level's vehicles on their trips: a trip begins when the crew is aboard and ends in the garage. Somebody else may end it
-// earlier, by dismissing the crew; then nothing is left of it.
+// Controls the trips of the level's vehicles. A trip begins when the crew is aboard and ends in the garage. It ends earlier if the player
+// dismisses the crew.
 #pragma once
 
 #include <deque>
@@ -38,7 +38,7 @@ class DrivingController final : public foundation::Implements<foundation::IIniti
   foundation::IScheduler& scheduler_;
   foundation::ILogger& logger_;
   foundation::IDisposer& disposer_;
-  std::span<const IncidentDrivingSettings> settings_;  // of this city
+  std::span<const IncidentDrivingSettings> settings_;  // for the level's city
   std::deque<Street> streets_;
 };
 

@@ -22,7 +22,7 @@ Promise<> GoToDrivingStepController::TakeControlOver(EmergencyVehicleController&
 
   const bool isToCall = path.PathKey == DrivingPathKey::DriveOut || path.PathKey == DrivingPathKey::DriveOutWaterStation;
   const foundation::Ticks there = foundation::FromSeconds(SecondsOf(way)), warning = there - Street::Clearing;
-  if (isToCall && foundation::FromSeconds(left) < there)  // it turns round at once, and finds the street free
+  if (isToCall && foundation::FromSeconds(left) < there)  // turns round at once, so the street must be free by then
     scheduler_.Schedule(trip, warning, [&street = vehicle.Street()] { street.Close(Street::Clearing * 2); });
   return vehicle.Follow(*way, foundation::Ticks{0}, trip);
 }

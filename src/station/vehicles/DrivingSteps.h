@@ -1,4 +1,4 @@
-// What a vehicle does on a trip, one step after the other.
+// The steps of a vehicle's trip.
 #pragma once
 
 #include "foundation/ContextParts.h"
@@ -6,17 +6,17 @@
 
 namespace station {
 
-// Whoever knows how to do one kind of step. Whatever it begins for a trip ends with the trip, which may be at any moment.
+// Controls a vehicle during one kind of step. A trip can end at any moment, so everything that a step starts must end with it.
 class IDrivingStepController {
  public:
   virtual ~IDrivingStepController() = default;
   virtual station::DrivingStep DrivingStep() const = 0;
-  // Resolves when the step is done. After a rejection the trip goes on with the next one.
+  // Resolves when the step is done. If it is rejected, the trip continues with the next step.
   virtual foundation::Promise<> TakeControlOver(EmergencyVehicleController& vehicle, const DrivingPathId& path,
                                                 foundation::IDisposer& trip) = 0;
 };
 
-// Along a way.
+// Drives along a way.
 class GoToDrivingStepController final : public foundation::Implements<IDrivingStepController> {
  public:
   GoToDrivingStepController(DrivingPaths& paths, foundation::IScheduler& scheduler) : paths_(paths), scheduler_(scheduler) {}
@@ -29,7 +29,7 @@ class GoToDrivingStepController final : public foundation::Implements<IDrivingSt
   foundation::IScheduler& scheduler_;
 };
 
-// At the call, until it is nearly time to drive home.
+// Waits at the call until it is nearly time to drive home.
 class WaitDrivingStepController final : public foundation::Implements<IDrivingStepController> {
  public:
   explicit WaitDrivingStepController(DrivingPaths& paths) : paths_(paths) {}

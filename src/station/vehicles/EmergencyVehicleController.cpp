@@ -105,7 +105,7 @@ foundation::Promise<> EmergencyVehicleController::Arrive(foundation::Ticks wait,
   world_.EveryPicture().Subscribe(underWay, [this] { Advance(); });
   return foundation::Promise<>::Create([&](const foundation::Resolver<>& arrival) {
     scheduler_.Schedule(underWay, wait + foundation::FromSeconds(drive_.SecondsLeft()), [this, arrival, &underWay] {
-      drive_.Advance(std::numeric_limits<float>::infinity());  // whether or not anybody has seen it drive
+      drive_.Advance(std::numeric_limits<float>::infinity());  // even if no frame was drawn meanwhile
       underWay.Dispose();
       arrival.Resolve();
     });

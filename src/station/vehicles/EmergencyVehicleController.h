@@ -1,5 +1,5 @@
-// A fire truck or an ambulance as one sees it: in its place or on the road, as its level makes it look, with its lights on while it
-// has a call. Only pictures ask where it is; everybody else hears when it arrives.
+// A fire truck or an ambulance on the map, with the look of its level and with its lights on during a call. Its position is updated only in
+// drawn frames; the game's rules depend on the promises of arrival.
 #pragma once
 
 #include "city/Interfaces.h"
@@ -25,18 +25,18 @@ class EmergencyVehicleController {
                              foundation::IDisposer& disposer);
 
   EmergencyVehicleModel& Model() { return model_; }
-  const Placement& Parking() const { return parking_; }  // as its present look stands there
+  const Placement& Parking() const { return parking_; }  // where the current look stands
   station::Street& Street() { return street_; }
   const VehicleSpeeds& Speeds() const { return speeds_; }
-  // Ways are those of its rear axle: in its place, and where it is now.
+  // The position of the rear axle, which follows the ways: in the parking place, and now.
   glm::vec3 Home() const { return parking_.Position - glm::vec3(0, 0, engine::Drive::RearAxle); }
   glm::vec3 Axle() const { return node_.WorldPosition() - node_.Front() * engine::Drive::RearAxle; }
 
-  // Sets out after that time, as soon as the street is free. It stops where it is when the trip ends.
+  // Sets out after that time, as soon as the street is free. If the trip ends, the vehicle stops where it is.
   foundation::Promise<> Follow(const Way& way, foundation::Ticks after, foundation::IDisposer& trip);
-  // On to further points at the water station, without a stop if it is still under way: then only this arrival counts.
+  // Continues to further points at the water station, without a stop if the vehicle is still driving. Earlier promises then never resolve.
   foundation::Promise<> GoOn(const std::vector<glm::vec3>& points, foundation::IDisposer& trip);
-  // Wherever it is, it stands in its place now.
+  // Puts the vehicle into its place, wherever it is.
   void Park();
 
  private:

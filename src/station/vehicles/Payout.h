@@ -1,4 +1,4 @@
-// What the player sees of a call's pay: cash flies up from the vehicle that served it, with the sum.
+// Shows a call's pay: cash and the amount fly up from the place of the vehicle that served it.
 #pragma once
 
 #include <glm/vec3.hpp>

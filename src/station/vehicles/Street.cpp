@@ -8,7 +8,7 @@ using foundation::Ticks;
 
 namespace {
 
-constexpr Ticks Patience = std::chrono::seconds(15), MostPatience = std::chrono::seconds(20);  // of the others, before their turn
+constexpr Ticks Patience = std::chrono::seconds(15), MostPatience = std::chrono::seconds(20);  // how long other traffic waits for its turn
 constexpr Ticks Turn = std::chrono::seconds(4);
 
 }  // namespace
@@ -28,8 +28,8 @@ Ticks Street::Take(city::IncidentType garage, Ticks wish, Ticks duration, Ticks 
   std::erase_if(taken, [now](const Time& time) { return time.End <= now; });
 
   Ticks start = std::max(now + wish, soonest);
-  if (!isClosed_ && crossed_ <= now && start - Clearing - changed_ >= Turn) othersTurn_ = {};  // they have had the street to themselves
-  // Before the others' turn, if that is nearer than after it.
+  if (!isClosed_ && crossed_ <= now && start - Clearing - changed_ >= Turn) othersTurn_ = {};  // traffic has just had a turn
+  // Drives before the turn of the other traffic, if that is nearer than after it.
   if (const Ticks before = othersTurn_.Begin - duration; start >= othersTurn_.Begin && start - before < othersTurn_.End - start)
     start = std::max(soonest, before);
   for (bool isFree = false; !isFree;) {
@@ -40,7 +40,7 @@ Ticks Street::Take(city::IncidentType garage, Ticks wish, Ticks duration, Ticks 
       isFree = false;
     }
     if (!othersTurn_.Meets({start, start + duration})) continue;
-    // It can wait for one that comes just before it, unless another vehicle has been told to come after it.
+    // The turn can wait for a vehicle that comes just before it, unless another vehicle is already planned after it.
     if (start < othersTurn_.Begin && crossed_ <= othersTurn_.Begin && start + duration <= latestTurn_) {
       PlanTurn(start + duration);
     } else {

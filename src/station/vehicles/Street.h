@@ -1,5 +1,5 @@
-// The street before a station. While a vehicle crosses it, cars, trams and walkers wait. Where vehicles come all the time, the others
-// have a turn now and then. The vehicles of a garage cross one after the other, so that nobody has to brake and nobody touches anybody.
+// The street in front of a station. Cars, trams and walkers wait while a vehicle crosses it, but have a turn now and then. The vehicles of
+// a garage cross one after the other, so that none has to brake or touches another one.
 #pragma once
 
 #include <map>
@@ -15,19 +15,19 @@ namespace station {
 
 class Street {
  public:
-  // As long as anybody needs to leave it.
+  // The time that other traffic needs to leave the street.
   static constexpr foundation::Ticks Clearing = std::chrono::milliseconds(2500);
-  // A vehicle that says so long before when it will come need not wait.
+  // A vehicle that is announced this early doesn't have to wait.
   static constexpr foundation::Ticks Notice = std::chrono::seconds(10);
 
   Street(std::vector<engine::SceneNode*> crossings, const foundation::IFrameTimeProvider& time, foundation::IScheduler& scheduler,
          foundation::IDisposer& disposer)
       : crossings_(std::move(crossings)), time_(time), scheduler_(scheduler), disposer_(disposer), turn_(disposer) {}
 
-  // For a vehicle that will set out any moment.
+  // Closes the street for a vehicle that will set out at any moment.
   void Close(foundation::Ticks duration);
-  // When a vehicle may set out that would like to do so in `wish` from now. It will cross for `duration`, and the next one of its garage
-  // follows after `room`.
+  // Reserves the street for a vehicle that would like to set out in `wish`. It crosses for `duration`, and the next one of its garage
+  // follows after `room`. Returns the time until it may set out.
   foundation::Ticks Take(city::IncidentType garage, foundation::Ticks wish, foundation::Ticks duration, foundation::Ticks room);
 
  private:
@@ -44,11 +44,11 @@ class Street {
   const foundation::IFrameTimeProvider& time_;
   foundation::IScheduler& scheduler_;
   foundation::IDisposer& disposer_;
-  int vehicles_ = 0;  // that need it now
+  int vehicles_ = 0;  // how many need the street now
   bool isClosed_ = false;
-  foundation::Ticks changed_{0}, crossed_{0};  // when it was closed or opened, and when the last vehicle will have left it
+  foundation::Ticks changed_{0}, crossed_{0};  // when isClosed_ changed, and when the last vehicle will have left the street
   foundation::CustomLifecycle turn_;
-  Time othersTurn_{};  // planned or under way, with the time until they have left again
+  Time othersTurn_{};  // planned or running, including the time to leave the street
   foundation::Ticks latestTurn_{0};
   std::map<city::IncidentType, std::vector<Time>> taken_;
 };

@@ -7,8 +7,8 @@
 namespace station {
 namespace {
 
-constexpr foundation::Ticks Apart = std::chrono::milliseconds(1300);        // coming in, or they would touch
-constexpr foundation::Ticks MovesUpAfter = std::chrono::milliseconds(350);  // after the one before it
+constexpr foundation::Ticks Apart = std::chrono::milliseconds(1300);        // between trucks that come in, or they would touch
+constexpr foundation::Ticks MovesUpAfter = std::chrono::milliseconds(350);  // after the truck in front
 
 }  // namespace
 

@@ -1,5 +1,5 @@
-// Fire trucks in line, before the lanes or in one of them. The line's way ends with a point for each place, the front one last. Who
-// finds no place waits where he came from: before the lanes that is a tunnel, where nobody sees him.
+// A queue of fire trucks, before the lanes or in one of them. Its way ends with a point for each place, the front one last. A truck without
+// a place waits where it came from: before the lanes, that is out of sight in a tunnel.
 #pragma once
 
 #include <glm/vec3.hpp>
@@ -20,17 +20,17 @@ class DriveThroughQueue {
       : way_(std::move(way)), time_(time), scheduler_(scheduler) {}
 
   const foundation::ReactiveProperty<int>& Count() const { return count_; }
-  // Resolves when the truck stands in front. It leaves the line when its stay ends, and those behind it move up.
+  // Resolves when the truck stands in front. The truck leaves the queue when its stay ends, and those behind it move up.
   foundation::Promise<> Enter(EmergencyVehicleController& vehicle, foundation::IDisposer& stay);
 
  private:
   struct Truck {
     EmergencyVehicleController& Vehicle;
     foundation::IDisposer& Stay;
-    std::size_t Place;        // that it has heard of; 0 is in front
-    foundation::Ticks Start;  // not earlier
+    std::size_t Place;        // 0 in front
+    foundation::Ticks Start;  // the earliest time to drive in
     foundation::Resolver<> InFront = {};
-    std::size_t Passed = 0;  // points of the way, or on the way to them
+    std::size_t Passed = 0;  // points of the way that are behind the truck or that it is driving to
   };
   void Leave(std::list<Truck>::iterator truck);
   void DriveToPlace(Truck& truck);
@@ -40,7 +40,7 @@ class DriveThroughQueue {
   foundation::IFrameTimeProvider& time_;
   foundation::IScheduler& scheduler_;
   std::list<Truck> trucks_;
-  foundation::Ticks free_{0};  // when the next one may come in
+  foundation::Ticks free_{0};  // when the next truck may come in
   foundation::ReactiveProperty<int> count_;
 };
 

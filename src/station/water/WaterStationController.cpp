@@ -52,7 +52,7 @@ void WaterStationController::ShowGate(engine::SceneNode& gate, DriveThroughLane&
 
 void WaterStationController::ShowPump(DriveThroughLane& lane) {
   IUpgradeableItemView* const pump = view_.Platform().GetItemView(lane.RefillStation.ItemId());
-  if (!pump) return;  // whoever shows the things of the city reports it
+  if (!pump) return;  // CityScene logs the missing item
   panels::ProgressIndicatorView& ring = rings_.emplace_back(interface_.Make("refill_ring", disposer_));
   map_.Put(ring.Element, GetPart(pump->Node(), "Progress"));
   ring.Follow(disposer_, lane.Pump.IsRefilling(), lane.Pump.RefillProgress());

@@ -1,4 +1,4 @@
-// How the water station stands in the city: its lanes with their gates and pumps, and the water in its tower.
+// The water station in the scene: its lanes with their gates and pumps, and the water in its tower.
 #pragma once
 
 #include <deque>

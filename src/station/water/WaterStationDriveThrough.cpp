@@ -68,7 +68,7 @@ Promise<> WaterStationDrivingStepController::FillUp(EmergencyVehicleController& 
       });
 }
 
-// So that it meets nobody on the road behind the lanes.
+// Waits until the truck would meet no other one on the road behind the lanes.
 Promise<> WaterStationDrivingStepController::WaitForExit(EmergencyVehicleController& vehicle, foundation::IDisposer& trip) {
   const auto way = paths_.GetDrivingPath(vehicle, {DrivingStep::GoTo, DrivingPathKey::DriveOutWaterStation});
   const foundation::Ticks drive = foundation::FromSeconds(way ? engine::Drive::Seconds(way->Legs, way->Speed) : 0);

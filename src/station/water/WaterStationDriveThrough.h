@@ -1,5 +1,5 @@
-// Where fire trucks fill up before they drive to a fire: they wait in one line, and the first one takes the lane with the fewest
-// trucks as soon as one has room. A truck whose trip ends leaves at once, wherever it is.
+// Fire trucks refill here before they drive to a fire. They wait in one queue, and the first one takes the lane with the fewest trucks as
+// soon as one has room. A truck whose trip ends leaves at once, wherever it is.
 #pragma once
 
 #include <deque>
@@ -17,11 +17,11 @@ struct DriveThroughLane {
                    IFireStationStatsModelPool& stats, foundation::IFrameTimeProvider& time, foundation::IScheduler& scheduler)
       : RefillStation(refillStation), MaxQueueLength(maxQueueLength), Queue(way, time, scheduler), Pump(tower, stats) {}
 
-  IUpgradeableItem& RefillStation;  // opens the lane
+  IUpgradeableItem& RefillStation;  // opens the lane when it is bought
   const int MaxQueueLength;
   DriveThroughQueue Queue;
   WaterRefillStationInteractionModel Pump;
-  foundation::ReactiveProperty<bool> IsGateOpen{false};  // for a full truck
+  foundation::ReactiveProperty<bool> IsGateOpen{false};  // while a full truck leaves
 
   bool HasRoom() const { return RefillStation.LevelModel().Unlocked().Value() && Queue.Count().Value() < MaxQueueLength; }
 };
@@ -34,7 +34,7 @@ class WaterStationDriveThroughModel {
 
   DriveThroughQueue& PreQueue() { return preQueue_; }
   std::deque<DriveThroughLane>& Lanes() { return lanes_; }  // bought or not
-  // Which one the next truck takes; null while none has room.
+  // The lane for the next truck; null while none has room.
   const foundation::ReactiveProperty<DriveThroughLane*>& FreeLane() const { return freeLane_; }
 
  private:

@@ -39,7 +39,7 @@ foundation::Promise<> WaterRefillStationInteractionModel::StartRefill(foundation
 }
 
 double WaterRefillStationInteractionModel::OnFillWater(double share, double seconds) {
-  constexpr double Drop = 0.001;  // nobody waits for the last one
+  constexpr double Drop = 0.001;  // the tank counts as full without the last one
   const double tank = truckStorage_.Value();
   const double amount = std::clamp(tank - fillAmount_, 0.0, std::min(share, velocity_.Value() * seconds));
   fillAmount_ += amount;
@@ -69,7 +69,7 @@ void WaterTowerModel::ShareOut(double seconds) {
   served_ = active_;
   const double share = available / static_cast<double>(std::max<std::size_t>(served_.size(), 1));
   for (WaterRefillStationInteractionModel* pump : served_) available -= pump->OnFillWater(share, seconds);
-  waterStorage_.Set(std::min(std::max(0.0, available), waterCapacity_.Value()));  // shares may add up to a drop more than there was
+  waterStorage_.Set(std::min(std::max(0.0, available), waterCapacity_.Value()));  // rounded shares may add up to a little more
 }
 
 }  // namespace station

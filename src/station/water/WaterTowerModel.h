@@ -1,4 +1,4 @@
-// The water: a tower draws it from the ground and keeps it, and the refill stations share what there is.
+// The water tower produces and stores water, and the refill stations share it.
 #pragma once
 
 #include <vector>
@@ -23,9 +23,9 @@ class WaterRefillStationInteractionModel {
 
   const foundation::ReactiveProperty<bool>& IsRefilling() const { return isRefilling_; }
   const foundation::ReactiveProperty<float>& RefillProgress() const { return refillProgress_; }
-  // Resolves when the tank is full. Rejected while it fills another one. A truck that leaves earlier takes its water along.
+  // Resolves when the tank is full. Rejected while another truck is refilled. A truck that leaves earlier keeps its water.
   foundation::Promise<> StartRefill(foundation::IDisposer& visit);
-  // Takes no more than the share. Returns how much it has taken.
+  // Returns the amount taken, at most the share.
   double OnFillWater(double share, double seconds);
 
  private:
@@ -44,7 +44,7 @@ class WaterTowerModel {
                   IFireStationStatsModelPool& stats, foundation::IFrameTimeProvider& time, foundation::IDisposer& disposer);
 
   const foundation::ReactiveProperty<double>& WaterStorage() const { return waterStorage_; }
-  const foundation::ReactiveProperty<double>& WaterCapacity() const { return waterCapacity_; }  // 0 until it is bought
+  const foundation::ReactiveProperty<double>& WaterCapacity() const { return waterCapacity_; }  // 0 until the tower is bought
   void RequestWater(WaterRefillStationInteractionModel& pump) { active_.push_back(&pump); }
   void CancelWater(WaterRefillStationInteractionModel& pump) { std::erase(active_, &pump); }
 
@@ -52,7 +52,7 @@ class WaterTowerModel {
   void ShareOut(double seconds);
 
   foundation::ReactiveProperty<double> waterStorage_, production_, waterCapacity_;
-  std::vector<WaterRefillStationInteractionModel*> active_, served_;  // served_: in this frame, in which some may finish
+  std::vector<WaterRefillStationInteractionModel*> active_, served_;  // served_ is the list for this frame, in which some may finish
 };
 
 }  // namespace station

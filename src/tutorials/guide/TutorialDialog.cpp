@@ -57,7 +57,7 @@ void TutorialDialog::Continue() {
 void TutorialDialog::ShowPage() {
   if (fade_) fade_->Complete();
   const auto fade = [this](float alpha) { content_.SetAlpha(alpha); };
-  // Another dialog may have come before it turns.
+  // Captures the page, because another dialog may begin before the text has faded.
   const auto turnPage = [this, term = pages_[page_], isLast = page_ + 1 == pages_.size()] {
     view_.Get<engine::Label>("text").SetText(disposer_, texts_.ObserveText(term));
     view_.SetState("last", isLast);

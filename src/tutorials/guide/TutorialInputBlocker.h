@@ -1,5 +1,4 @@
-// Stops the player's fingers while a tutorial has him to itself, everywhere but where it wants them. The settings stay within reach.
-// What he can't tap then looks so, however much it invites him otherwise.
+// Blocks the player's input during a serial tutorial, except at its target and at the settings. A shade shows what can't be tapped.
 #pragma once
 
 #include <cmath>
@@ -13,7 +12,7 @@
 
 namespace tutorials {
 
-// A part of the screen, which may move, in units of the interface. None: it can't be seen at the moment.
+// A part of the screen that may move, in units of the interface. Empty while it isn't visible.
 using ScreenPart = std::function<std::optional<engine::Rect>()>;
 
 class TutorialInputBlocker {
@@ -25,7 +24,7 @@ class TutorialInputBlocker {
         hole_(canvas_.Get("hole")),
         shade_(canvas_.Get("shade")) {
     canvas_.SetVisible(false);
-    // The hole is in the middle of the mask, which is larger than any screen, and the shade in the middle of another one.
+    // The hole is in the middle of #mask, and the shade in the middle of #around. Both are larger than any screen.
     const auto middle = [&interface](const std::optional<engine::Rect>& part) { return part ? part->Centre() : interface.Size() / 2.f; };
     canvas_.Get("mask").Follow(disposer, [this, middle] { return middle(OpenPart()); });
     canvas_.Get("around").Follow(disposer, [this, middle] { return middle(LitPart()); });
@@ -35,7 +34,7 @@ class TutorialInputBlocker {
     isBlocking_ = blocking;
     Show();
   }
-  // Everything can be tapped until the owner ends, as when cards have to be turned.
+  // Allows all taps until the owner ends, as when cards have to be turned.
   void Interrupt(foundation::IDisposer& until) {
     isInterrupted_ = true;
     Show();
@@ -44,7 +43,7 @@ class TutorialInputBlocker {
       Show();
     });
   }
-  // Until the owner ends. What can be tapped stands in the light, unless LightUp says what else does.
+  // Both last until the owner ends. The part that can be tapped is lit, unless LightUp sets another one.
   void LetThrough(foundation::IDisposer& until, ScreenPart part) { Set(until, part_, std::move(part)); }
   void LightUp(foundation::IDisposer& until, ScreenPart part) { Set(until, lit_, std::move(part)); }
 

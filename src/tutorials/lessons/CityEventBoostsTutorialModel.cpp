@@ -1,7 +1,6 @@
 #include "tutorials/lessons/CityEventBoostsTutorialModel.h"
 
 #include "engine/world/BoundsCalculator.h"
-#include "foundation/FrameOperators.h"
 #include "foundation/ReactiveExtensions.h"
 #include "shop/Forward.h"
 
@@ -19,11 +18,7 @@ TutorialStep CityEventBoostsTutorialModel::OpenBoostsShop() {
     services_.Camera.FocusOn(building->WorldPosition(), 1, city::CameraZoomLevel::Focus).Then(run, [this, building, &run] {
       services_.Arrow.ShowAt(run, steps_.PartOfBox(engine::BoundsCalculator::GetColliderBounds(*building)), ArrowSize::Large);
     });
-    const auto isOpen = services_.Panels.ObserveIsPanelOpened<shop::EventShopPanelView>();
-    ThrottleFrame(IfTrue(isOpen), 1, dispatcher_).Subscribe(run, [this, &run] {
-      services_.Shop.OpenAt(items::ShopSection::Boosts);
-      run.Complete();
-    });
+    run.CompleteWhen([this] { return services_.Panels.IsPanelOpened<shop::EventShopPanelView>(); });
   };
 }
 
@@ -31,7 +26,12 @@ TutorialStep CityEventBoostsTutorialModel::PurchaseBoost() {
   return [this](TutorialStepRun& run) {
     const int free = services_.ShopPackages.GetTutorialBoostIgpId();
     items::IIgpPackageModel& package = services_.Packages.GetPackage(free);
-    if (!package.IsAvailable().Value()) return run.Complete();  // a boost runs as long as the event
+    if (!package.IsAvailable().Value()) return run.Complete();  // a boost already lasts until the event ends
+    const auto seconds = [this, factor = services_.BoostData.GetFactor(package.RewardItems().at(0).SubType)] {
+      return services_.Boosts.GetConsumableBoostRemainingSeconds(factor);
+    };
+    run.CompleteWhen([seconds, before = seconds()] { return seconds() > before; });
+    services_.Shop.OpenAt(items::ShopSection::Boosts);
 
     engine::Element& boost = *services_.ShopBoosts.GetViewByIgpId(free);
     engine::Element& other = *services_.ShopBoosts.GetViewByIgpId(services_.ShopPackages.GetTutorialBoostReplaceTargetIgpId());
@@ -43,15 +43,11 @@ TutorialStep CityEventBoostsTutorialModel::PurchaseBoost() {
     swap(true);
     foundation::OnDisposal(run, [swap] { swap(false); });
 
-    const auto button = [this, inShop = PartOf(boost.Get("open"))]() -> std::optional<engine::Rect> {
-      const auto& open = services_.Panels.OpenPanels();
-      if (open.Count() == 0) return std::nullopt;
-      const panels::PanelType top = open.Peek()->Type();
-      if (top == panels::PanelType::Of<shop::PurchaseConfirmationPanelView>()) return PartOf(open.Peek()->Get("confirm"))();
-      return top == panels::PanelType::Of<shop::EventShopPanelView>() ? inShop() : std::nullopt;
+    const auto button = [this, inShop = PartOf(boost.Get("open")),
+                         confirm = steps_.PartOfPanel<shop::PurchaseConfirmationPanelView>("confirm")] {
+      return services_.Panels.IsPanelOpened<shop::PurchaseConfirmationPanelView>() ? confirm() : inShop();
     };
     services_.Arrow.ShowAt(run, button, ArrowSize::Small, ArrowSide::Below);
-    package.OnPackagePurchased().Subscribe(run, [&run] { run.Complete(); });
     steps_.RestartWithout<shop::EventShopPanelView>(run);
   };
 }

@@ -1,5 +1,5 @@
-// The first boost in an event city: it costs nothing, and lies in the place of another. Nothing starts this lesson, and seasons wait
-// for it.
+// The first boost in an event city: a free one takes another's place in the shop. This tutorial never starts, so seasons, which wait for
+// it, stay locked.
 #pragma once
 
 #include "items/PackageInterfaces.h"
@@ -20,16 +20,15 @@ struct CityEventBoostsTutorialServices {
   const items::IIgpPackageCollectionModel& Packages;
   const shop::IBoostShopItemViewPool& ShopBoosts;
   const shop::ShopPackagesConfig& ShopPackages;
+  const economy::ITimedBoostData& BoostData;
+  const economy::IBoostPool& Boosts;
 };
 
 class CityEventBoostsTutorialModel : public TutorialModel, public foundation::Implements<foundation::IInitializable> {
  public:
   CityEventBoostsTutorialModel(const TutorialDependencies& tutorials, SerialTutorialMode& mode, const TutorialSteps& steps,
                                const CityEventBoostsTutorialServices& services, foundation::IDisposer& disposer)
-      : TutorialModel(app::TutorialType::CityEventBoostsTutorial, tutorials, mode, disposer),
-        dispatcher_(tutorials.Dispatcher),
-        steps_(steps),
-        services_(services) {}
+      : TutorialModel(app::TutorialType::CityEventBoostsTutorial, tutorials, mode, disposer), steps_(steps), services_(services) {}
 
  private:
   foundation::Promise<bool> StartEvent(foundation::IDisposer&) override { return Never(); }
@@ -37,7 +36,6 @@ class CityEventBoostsTutorialModel : public TutorialModel, public foundation::Im
   TutorialStep OpenBoostsShop();
   TutorialStep PurchaseBoost();
 
-  foundation::IDispatcher& dispatcher_;
   const TutorialSteps& steps_;
   const CityEventBoostsTutorialServices& services_;
 };

@@ -1,4 +1,4 @@
-// Points at the way to the next city as soon as the player has more than it costs.
+// Points at the button to the next city as soon as the player has more cash than it costs.
 #pragma once
 
 #include "city/ConfigTypes.h"
@@ -40,7 +40,7 @@ class CityUnlockTutorialModel : public TutorialModel, public foundation::Impleme
 
   const CityUnlockTutorialServices& services_;
   const city::CitySettings& city_;
-  const foundation::ReactiveProperty<double>& cash_;  // of the city that pays, wherever the player is
+  const foundation::ReactiveProperty<double>& cash_;  // of the city that pays, even if it isn't the current one
 };
 
 class CapitalCityUnlockTutorialModel final : public CityUnlockTutorialModel {

@@ -1,5 +1,5 @@
-// The way to a city that needs help for a week: once with a word from the guide, then for each event an arrow. Neither keeps the
-// player from anything else once he has found the list of cities.
+// Lead the player to an event city: the first time with the guide's words, then with an arrow for each event. Once the list of cities is
+// open, the player is free to do anything else.
 #pragma once
 
 #include "city/Interfaces.h"
@@ -17,7 +17,7 @@ struct EventCityTutorialServices {
   const panels::IOpenedPanelProvider& Panels;
   const events::IEventCityFeatureModel& Events;
 
-  // At the button that leads into the event, while the list of cities lies on top.
+  // Points at the button that leads into the event, while the list of cities is in front.
   void PointAtEvent(foundation::IDisposer& until) const;
   foundation::Observable<bool> IsListOpen() const;
   foundation::Observable<bool> IsInEventCity() const;

@@ -20,7 +20,7 @@ foundation::Promise<bool> FireStationUnlockTutorial::StartEvent(foundation::IDis
   });
 }
 
-// The first half is behind whoever comes back while it is being built.
+// Skips the first half if the station is already under construction.
 std::vector<TutorialStep> FireStationUnlockTutorial::GetTutorialSteps(foundation::IDisposer&) {
   const AreaUnlockState state = Station().UnlockState().Value();
   if (state == AreaUnlockState::Unlocked) return {};
@@ -43,7 +43,7 @@ TutorialStep FireStationUnlockTutorial::GoToFireStation(std::function<bool()> wh
   };
 }
 
-// Whoever goes away is shown the way back.
+// Restarts if the player moves the map away from the station.
 TutorialStep FireStationUnlockTutorial::SelectLockedFireStation(std::function<bool()> when) {
   return [this, open = steps_.OpenUnlockPanel(
                     Station(), [this] { return View().FocusPoint(); }, std::move(when))](TutorialStepRun& run) {

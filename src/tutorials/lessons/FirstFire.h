@@ -1,4 +1,4 @@
-// What a new player's first crew puts out: a roof across the street from its garage, so that he sees what all of this is for.
+// The fire that a new player's first crew puts out: a roof across the street from the garage, to show what crews do.
 #pragma once
 
 #include "engine/base/Tween.h"
@@ -14,7 +14,7 @@ class FirstFire {
   FirstFire(engine::World& world, engine::Models& models, engine::Tweens& tweens, foundation::IDispatcher& dispatcher)
       : world_(world), models_(models), tweens_(tweens), dispatcher_(dispatcher) {}
 
-  // Burns until the truck has been there. A city without a place for it has none.
+  // Burns until the truck has been there. Does nothing in a city without a place for it.
   void Show(foundation::IDisposer& until, const engine::SceneNode& truck);
 
  private:

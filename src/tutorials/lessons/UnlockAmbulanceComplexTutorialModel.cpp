@@ -24,6 +24,7 @@ foundation::Promise<bool> UnlockAmbulanceComplexTutorialModel::StartEvent(founda
 
 std::vector<TutorialStep> UnlockAmbulanceComplexTutorialModel::GetTutorialSteps(foundation::IDisposer&) {
   const station::IAreaComplexModel& complex = *FindComplex();
+  if (complex.UnlockState().Value() != AreaUnlockState::Locked) return {};  // the player bought it right before the last visit ended
   const auto canPay = [this, &complex] { return cash_.Cash().Value() >= complex.UnlockCost().Value(); };
   return {
       steps_.OpenUnlockPanel(

@@ -10,7 +10,7 @@ namespace tutorials {
 
 class WaterStationTutorialModel final : public TutorialModel, public foundation::Implements<foundation::IInitializable> {
  public:
-  // Null where the city has no water station.
+  // `waterStation` and `bubble` are null if the city has no water station.
   WaterStationTutorialModel(const TutorialDependencies& tutorials, SerialTutorialMode& mode, const TutorialSteps& steps,
                             TutorialArrow& arrow, const station::IWaterStationView* waterStation, station::IWaterStationBubbleView* bubble,
                             city::IGameCameraController& camera, const city::IGameCameraWorldPositionProvider& cameraPosition,

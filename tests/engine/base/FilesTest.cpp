@@ -26,7 +26,7 @@ TEST_F(Files, ReadsWhatWasWritten) {
 TEST_F(Files, AFailedWriteKeepsTheOldFileAndLeavesNothingBeside) {
   const auto file = folder_ / "a";
   WriteFile(file, "good");
-  std::filesystem::create_directory(file.string() + ".tmp");  // in the way, as a full disk would be
+  std::filesystem::create_directory(file.string() + ".tmp");  // makes writing fail, as a full disk would
   EXPECT_THROW(WriteFile(file, "new"), std::system_error);
   EXPECT_EQ(ReadFile(file), "good");
   EXPECT_THROW(WriteFile(folder_, "a folder with something in it"), std::system_error);

@@ -9,7 +9,7 @@ namespace engine {
 using Kind = PointerEvent::Kind;
 using testing::ElementsAre;
 
-// Writes down what it gets, and takes what starts in its half of the screen.
+// Logs the events that it gets, and uses those that start in its part of the screen.
 struct FakeReceiver final : IInputReceiver {
   FakeReceiver(std::string name, float end, std::string& log) : name(std::move(name)), end(end), log(log) {}
   bool HandlePointer(const PointerEvent& event) override {
@@ -46,7 +46,7 @@ TEST_F(InputRouterTest, EachFingerBelongsToOneReceiver) {
   Finger(Kind::Move, 1, 90);
   Finger(Kind::Move, 2, 10);
   Finger(Kind::Up, 1, 90);
-  Finger(Kind::Move, 1, 10);  // nobody's any more
+  Finger(Kind::Move, 1, 10);  // lifted, so no receiver gets it
   input_.CancelFingers();
   input_.Handle(ScrollEvent{{70, 0}, 1});
   EXPECT_EQ(log_, "panelD1 mapD2 panelM1 mapM2 panelU1 mapC2 mapS ");

@@ -18,7 +18,7 @@ class PainterTest : public testing::Test {
     const DriverAtWork driver;
     painter_.End();
   }
-  // After End, as red, green and blue.
+  // The colour of a pixel after End, as 0xrrggbb.
   static int At(int x, int y) {
     std::uint8_t pixel[4];
     glReadPixels(x, 599 - y, 1, 1, GL_RGBA, GL_UNSIGNED_BYTE, pixel);

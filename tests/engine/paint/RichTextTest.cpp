@@ -85,7 +85,7 @@ TEST_F(RichTextTest, ReadsOtherScriptsTheirWay) {
   const TextLines arabic = Text("مرحبا بكم").Fit({400, 40});
   EXPECT_FLOAT_EQ(arabic.Area.Right(), 400);                // begins at the right
   EXPECT_EQ(Text("\xF3\xB0\x80\x80").Missing(), 0xF0000u);  // a private character that no font has
-  Text("\xC3\x28 \xE2\x82 broken \xFF").Fit({100, 20});     // not UTF-8: anything but a crash
+  Text("\xC3\x28 \xE2\x82 broken \xFF").Fit({100, 20});     // invalid UTF-8 must not crash
 }
 
 }  // namespace engine

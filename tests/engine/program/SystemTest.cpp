@@ -1,4 +1,4 @@
-// What the game asks of the system around it: files, folders, other programs.
+// The game's use of the system: files, folders, other programs.
 #include <gmock/gmock.h>
 #include <unistd.h>
 
@@ -34,7 +34,7 @@ TEST_F(SystemTest, PreferencesKeepTheirKind) {
     PreferenceStore store(file, frames_.Dispatcher, frames_.Logger, frames_.Owner);
     store.Set("muted", 1);
     store.Set("scale", 1.f);
-    store.Set("name", "Ünal \xff");  // not a letter, yet nothing else may be lost
+    store.Set("name", "Ünal \xff");  // an invalid byte must not cost the other values
     store.Set("gone", 3);
     store.DeleteKey("gone");
     store.Dispose();  // as the end of the game does

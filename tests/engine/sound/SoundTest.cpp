@@ -17,7 +17,7 @@ class SoundTest : public testing::Test {
   std::shared_ptr<const SoundClip> Read(std::string_view text) {
     return std::make_shared<const SoundClip>(ReadSoundClip("test.txt", text, logger_));
   }
-  // The loudest sample of the next so many seconds.
+  // The loudest sample of the next seconds.
   float Listen(float seconds) {
     std::vector<float> stereo(static_cast<std::size_t>(seconds * SoundRate) * 2);
     mixer_.Render(stereo.data(), static_cast<int>(stereo.size() / 2));

@@ -10,7 +10,7 @@
 
 namespace engine {
 
-// Ten rows of 100 in a window of 400.
+// Ten rows, each 100 high, in a list of 400.
 class ScrollListTest : public testing::Test {
  protected:
   ScrollListTest() {
@@ -44,7 +44,7 @@ class ScrollListTest : public testing::Test {
 TEST_F(ScrollListTest, AFingerPushesItAndItGlidesOn) {
   Swipe(interface_, {150, 350}, {150, 250});
   const float released = Top(0);
-  EXPECT_NEAR(released, -80, 1);  // the first steps only showed that it was no tap
+  EXPECT_NEAR(released, -80, 1);  // the list only moves once the finger has moved too far for a tap
   EXPECT_EQ(clicks_, 0);
   EXPECT_FALSE(rows_[3]->Pressed().Value()) << "the press has become scrolling";
   Wait(interface_, 0.2f);

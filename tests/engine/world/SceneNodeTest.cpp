@@ -65,7 +65,7 @@ TEST_F(SceneNodes, FindsByNamePathAndTag) {
 TEST_F(SceneNodes, AnEndedNodeLeavesAtOnceAndFreesItsGuests) {
   foundation::Disposer pool;
   SceneNode& truck = MakeNode(owner, &world.Root());
-  SceneNode& wheel = MakeNode(truck, &truck);  // its own
+  SceneNode& wheel = MakeNode(truck, &truck);  // owned by the truck
   SceneNode& bubble = MakeNode(pool, &truck);
   bubble.SetCollider(Bounds{{0, 0, 0}, {1, 1, 1}});
   truck.SetCollider(Bounds{{0, 0, 0}, {2, 2, 2}});
@@ -98,7 +98,7 @@ TEST_F(SceneNodes, BoundsSpanWhatIsDrawnOrElseWhatIsBelow) {
   second.SetCollider(Bounds{{0, 0, 0}, {2, 2, 4}});
   second.SetPosition({10, 0, 0});
   second.SetAngles({0, 90, 0});
-  second.SetScale(3);  // colliders' bounds leave it out
+  second.SetScale(3);  // the bounds of colliders ignore the scale
   const Bounds both = BoundsCalculator::GetHierarchyBounds(street);
   ExpectNear(both.Min(), {-1, -1, -1});
   ExpectNear(both.Max(), {12, 1, 1});

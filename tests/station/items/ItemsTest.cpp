@@ -1,4 +1,4 @@
-// What items cost, when they may be bought, and what they do for their station.
+// Prices, requirements and effects of items.
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
@@ -104,7 +104,7 @@ TEST_F(ItemsTest, CaptainsMakeAnAreaCheaperButNeverWhatCostsGems) {
   EXPECT_EQ(price(AreaType::Garage, Mascot), 3 * 2000);
   EXPECT_EQ(price(AreaType::WaterStationPlatform, Tower), 10);
   garage.AddModifier({more, foundation::StatModType::PercentAdd}, second);
-  EXPECT_EQ(price(AreaType::Garage, Truck), 0) << "nobody is paid for buying";
+  EXPECT_EQ(price(AreaType::Garage, Truck), 0) << "a price is never negative";
   second.Dispose();
   captain.Dispose();
   EXPECT_EQ(price(AreaType::Garage, Truck), 1000);
