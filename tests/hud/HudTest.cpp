@@ -34,9 +34,9 @@ class HudTest : public testing::Test, public panels::Phone {
 
 TEST_F(HudTest, StatisticsWaitForWhoeverHasLearnedTheGameUntilHeLooks) {
   std::vector<HudButtonType> pressed;
-  foundation::Disposer ears;
+  foundation::Disposer subscriptions;
   Project.Get<foundation::IEventBus>().OnEvent<HudButtonPressedEvent>().Subscribe(
-      ears, [&](const HudButtonPressedEvent& event) { pressed.push_back(event.ButtonType); });
+      subscriptions, [&](const HudButtonPressedEvent& event) { pressed.push_back(event.ButtonType); });
   engine::Element &button = Hud().Get("statistics"), &badge = button.Get("badge");
   EXPECT_FALSE(badge.Visible());
   lessons_.HasLearned.Set(true);

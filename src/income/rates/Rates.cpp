@@ -55,7 +55,7 @@ double GetSecondsForWater(const StationStats& firstStation, double drive) {
 }
 
 // A water station that can't refill any truck doesn't slow down the fires.
-void ShareWater(CityRates& city) {
+void ApplyWaterShortage(CityRates& city) {
   if (city.TrucksToRefill != 0 && city.RefilledTrucks != 0) city.WaterEfficiency = std::min(1.0, city.RefilledTrucks / city.TrucksToRefill);
 }
 
