@@ -45,8 +45,8 @@ TEST(Map, AStationComesIntoTheMiddleWhenItIsTapped) {
   const engine::SceneNode& station = game.FindNode("Station3");
   game.TapNode(station);
   game.Pass(2);
-  const engine::Camera& camera = *game.Get<engine::World>().MainCamera();
-  EXPECT_LT(glm::distance(camera.ToScreen(station.WorldPosition()), camera.Area().Centre()), 5);
+  const auto& world = game.Get<engine::World>();
+  EXPECT_LT(glm::distance(world.MainCamera()->ToScreen(station.WorldPosition()), world.ScreenSize() / 2.f), 5);
 }
 
 }  // namespace play
