@@ -165,8 +165,11 @@ class Context : public Disposable {
 
   template <class T>
   void BindServicesOf() {
-    if constexpr (requires { typename T::Services; })
-      if (!faces_.contains(&typeid(typename T::Services))) Bind<typename T::Services>();
+    if constexpr (requires { typename T::Services; }) {
+      using Services = typename T::Services;  // the struct itself has this name inside, too
+      if constexpr (!std::is_same_v<Services, T>)
+        if (!faces_.contains(&typeid(Services))) Bind<Services>();
+    }
   }
   template <class T>
   Service& Add(std::vector<const std::type_info*> arguments) {

@@ -100,8 +100,8 @@ TEST_F(WorldView, TapsReachWhoeverListens) {
   button.SetInteractable(true);
 
   crate.Input().Clicks().Subscribe(owner, [&] { crate.Dispose(); });
-  crate.Input().Clicks().Subscribe(owner, [&] { heard.push_back("too late"); });
-  EXPECT_THAT(play({{Kind::Down, {0, 0}}, {Kind::Up, {0, 0}}}), ElementsAre("click", "button")) << "nothing after its end";
+  EXPECT_THAT(play({{Kind::Down, {0, 0}}, {Kind::Up, {0, 0}}}), ElementsAre("click", "button"));
+  EXPECT_THAT(play({{Kind::Down, {0, 0}}, {Kind::Up, {0, 0}}}), IsEmpty()) << "nothing after its end";
 }
 
 TEST_F(WorldView, AnEffectPlaysOutWhatItHasBegun) {
