@@ -108,6 +108,8 @@ void CardFeedbackAnimationView::SkipAnimation() {
   ShowEnd();
 }
 
+void CardFeedbackAnimationView::Translate() { IsPlaying() ? ShowLevel(shownLevel_) : ShowEnd(); }
+
 // The light, before anybody can be seen in it.
 void CardFeedbackAnimationView::Reset() {
   card_.Reset();
@@ -191,6 +193,7 @@ void CardFeedbackAnimationView::ShowEnd() {
 
 // What has grown since the chest was opened is green.
 void CardFeedbackAnimationView::ShowLevel(int level) {
+  shownLevel_ = level;
   const bool hasGrown = level > animation_.InitialLevel;
   level_.SetText(std::to_string(level));
   levelGroup_.SetState("grown", hasGrown);

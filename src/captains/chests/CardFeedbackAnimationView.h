@@ -23,6 +23,7 @@ class CardFeedbackAnimationView {
   void PlayCardTween(int captainId, bool isCardNew, const CardAnimationData& animation);
   bool IsPlaying() const { return static_cast<bool>(playing_); }
   void SkipAnimation();  // shows the end
+  void Translate();      // into the current language, at any moment of the animation
   void Stop() { card_.Reset(); }
 
  private:
@@ -47,7 +48,7 @@ class CardFeedbackAnimationView {
   engine::Label &level_, &effect_, &amount_;
   engine::Slider& progress_;
 
-  int captainId_ = 0;
+  int captainId_ = 0, shownLevel_ = 0;
   bool isCardNew_ = false;
   CardAnimationData animation_{};
   foundation::CustomLifecycle card_;  // until the next one
