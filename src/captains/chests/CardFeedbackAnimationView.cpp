@@ -108,6 +108,8 @@ void CardFeedbackAnimationView::SkipAnimation() {
   ShowEnd();
 }
 
+void CardFeedbackAnimationView::Translate() { IsPlaying() ? ShowLevel(shownLevel_) : ShowEnd(); }
+
 // Shows the glow before the card appears.
 void CardFeedbackAnimationView::Reset() {
   card_.Reset();
@@ -191,6 +193,7 @@ void CardFeedbackAnimationView::ShowEnd() {
 
 // Values that have grown since the chest was opened are green.
 void CardFeedbackAnimationView::ShowLevel(int level) {
+  shownLevel_ = level;
   const bool hasGrown = level > animation_.InitialLevel;
   level_.SetText(std::to_string(level));
   levelGroup_.SetState("grown", hasGrown);

@@ -20,6 +20,7 @@ class CardFeedbackAnimationView {
   void PlayCardTween(int captainId, bool isCardNew, const CardAnimationData& animation);
   bool IsPlaying() const { return static_cast<bool>(playing_); }
   void SkipAnimation();  // jumps to the end
+  void Translate();      // shows everything in the current language, also during the animation
   void Stop() { card_.Reset(); }
 
  private:
@@ -44,7 +45,7 @@ class CardFeedbackAnimationView {
   engine::Label &level_, &effect_, &amount_;
   engine::Slider& progress_;
 
-  int captainId_ = 0;
+  int captainId_ = 0, shownLevel_ = 0;
   bool isCardNew_ = false;
   CardAnimationData animation_{};
   foundation::CustomLifecycle card_;  // ends with the next card
