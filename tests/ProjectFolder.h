@@ -3,5 +3,5 @@
 #include <string>
 #include <string_view>
 
-// Where a file of the project lies: ProjectFolder("/assets/data").
+// The full path of a file of the project: ProjectFolder("/assets/data").
 std::string ProjectFolder(std::string_view path = "");

@@ -1,4 +1,4 @@
-// The event cities of the savegame. Bound only if the game has events.
+// The event cities of the savegame.
 #pragma once
 
 #include <string>

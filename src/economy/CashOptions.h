@@ -1,4 +1,4 @@
-// For developers: cash, as much as they like.
+// Developer options that change the cash.
 #pragma once
 
 #include "city/Interfaces.h"
@@ -24,7 +24,7 @@ class CashOptions final : public foundation::Implements<debug::IOptions> {
     };
     return {
         {category, "Cash", debug::Number{read, write, 0, Plenty, 1000}},
-        {category, "Give me 100M", debug::Action{[write] { write(1e8); }}},  // as much as a few hours bring
+        {category, "Give me 100M", debug::Action{[write] { write(1e8); }}},  // a few hours of income
         {category, "Give me cash: this city", debug::Action{[write] { write(Plenty); }}},
         {category, "Give me cash: unlocked cities", debug::Action{[this, giveAll] { giveAll(cities_.UnlockedCities().Items()); }}},
         {category, "Give me cash: all cities", debug::Action{[giveAll] { giveAll(foundation::EnumValues<city::CityId>()); }}},
@@ -32,7 +32,7 @@ class CashOptions final : public foundation::Implements<debug::IOptions> {
   }
 
  private:
-  static constexpr double Plenty = 1e200;  // more than there is to buy
+  static constexpr double Plenty = 1e200;  // more than everything costs
 
   foundation::ReactiveProperty<double>& Current() { return cash_.GetPersistence(progress_.CurrentCityId().Value()).Cash(); }
   void Give(city::CityId city) {

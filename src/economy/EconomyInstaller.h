@@ -4,12 +4,12 @@
 
 namespace economy {
 
-// For one savegame, whose sections are bound already: the money of all cities.
+// For one savegame, after its records are bound: the cash of all cities.
 struct CurrencyInstaller {
   static void Install(foundation::Context& savegame);
 };
 
-// From one reload to the next: the game's clock.
+// For the time until the next reload: the game's clock.
 struct GameTimeInstaller {
   static void Install(foundation::Context& game);
 };

@@ -9,7 +9,7 @@
 
 namespace economy {
 
-// Advances the stored time with every frame, and speaks once a minute of the game.
+// Advances the stored time in every frame. Subscribers are notified once per game minute.
 class GameTimeModel final : public foundation::Implements<IGameTimeModel, foundation::ITickable> {
  public:
   GameTimeModel(GameTimeSavegame& savegame, const GameTimeConfig& config, foundation::IFrameTimeProvider& frames);

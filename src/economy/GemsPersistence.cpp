@@ -16,13 +16,13 @@ ICashPersistence& GemsPersistence::CurrentCash() { return cash_.GetPersistence(p
 
 bool PremiumCurrencyModel::TryDeduct(double amount, const Payload& payload) {
   if (!gems_.TryDeduct(amount)) return false;
-  if (analytics_) analytics_->LogEconomyTransactionEvent(payload);
+  analytics_.LogEconomyTransactionEvent(payload);
   return true;
 }
 
 void PremiumCurrencyModel::Add(double amount, const Payload& payload) {
   gems_.Gems().Set(gems_.Gems().Value() + amount);
-  if (analytics_) analytics_->LogEconomyTransactionEvent(payload);
+  analytics_.LogEconomyTransactionEvent(payload);
 }
 
 }  // namespace economy

@@ -1,9 +1,9 @@
-// What panels of other folders ask of the economy.
+// Interfaces of the economy for the panels of other folders.
 #pragma once
 
 namespace economy {
 
-// Tells whoever can't pay why nothing happens.
+// Tells the player that there isn't enough cash.
 class INotEnoughCashBanner {
  public:
   virtual ~INotEnoughCashBanner() = default;

@@ -16,20 +16,20 @@ struct CashSavegame {
   FIELDS(Cash)
 };
 
-// A copy of the current city's cash for the statistics, never read back.
+// A copy of the current city's cash for analytics, never read back into the game.
 struct GemsSavegame {
   double Gems = 0;
   FIELDS(Gems)
 };
 
 struct GameTimeSavegame {
-  std::int64_t GameTimeTicks = 0;  // the time of day
+  std::int64_t GameTimeTicks = 0;  // time of day
   std::uint32_t CurrentDay = 0;
-  foundation::SerializableTimestamp FirstLiveOpsSesssionDate;  // stored with three s
+  foundation::SerializableTimestamp FirstLiveOpsSesssionDate;  // misspelt in every savegame
   FIELDS(GameTimeTicks, CurrentDay, FirstLiveOpsSesssionDate)
 };
 
-// A damaged savegame may hold any number of seconds. None that is meant is longer.
+// Longer times are cut to this: a damaged savegame may hold any number of seconds.
 constexpr std::int64_t LongestStoredTime = 5LL * 365 * 24 * 3600;
 
 struct IdleSavegame {

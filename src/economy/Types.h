@@ -3,12 +3,12 @@
 
 namespace economy {
 
-// What a table states a price in. Gems are paid in cash, at a fixed rate.
+// The currency of a price in the tables. A price in gems is paid in cash, at a fixed rate.
 enum class CurrencyType { Cash = 0, Gems = 1 };
 constexpr double CashPerGem = 2000;
-constexpr double InitialCash = 1000;  // of every city
+constexpr double InitialCash = 1000;  // of each city
 
-// Additive ones hold a factor ("times 2"), multiplicative ones a share ("+25 %"); income/boosts/BoostedTime.h says how they work together.
+// Additive boosts have a factor ("times 2"), multiplicative ones a share ("+25 %"). income/boosts/BoostedTime.h explains how they combine.
 enum class BoostType { Additive = 0, Multiplicative = 1 };
 enum class BoostKind { Consumable = 0, Permanent = 1, Ad = 2 };
 enum class PermanentIncomeBoostType { Small = 1, Large = 2 };

@@ -13,7 +13,7 @@ FireEmergencyData::FireEmergencyData(tables::IImportEntityProvider& tables)
     if (difficultyLevels_.empty() || difficultyLevels_.back() != row.MedalCount) difficultyLevels_.push_back(row.MedalCount);
     if (row.MedalCount == 0) levels_.push_back(row.Level);
   }
-  if (levels_.empty()) throw std::runtime_error("FireEmergencySummary: nobody could begin without medals");
+  if (levels_.empty()) throw std::runtime_error("FireEmergencySummary has no rows for 0 medals");
 }
 
 }  // namespace emergencies

@@ -1,5 +1,5 @@
-// A day's fires. The day is that of the device's clock at Greenwich; with it come a new first level, the difficulty that the
-// medals have earned, and a new team.
+// The fires of the current day, which begins at midnight UTC by the device's clock. A new day starts at level 1, without a team and with
+// the difficulty that the medals set.
 #pragma once
 
 #include <map>

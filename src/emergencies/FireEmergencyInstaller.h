@@ -11,7 +11,7 @@ struct FireEmergencyDataInstaller {
 struct FireEmergencyPersistenceInstaller {
   static void Install(foundation::Context& savegame);
 };
-// The day, its chests, and the way into battles. Needs captains and tutorials.
+// For one level: the day's fires, their chests and the battles. Needs captains and tutorials.
 struct FireEmergencyInstaller {
   static void Install(foundation::Context& level);
 };

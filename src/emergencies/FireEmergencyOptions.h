@@ -1,4 +1,4 @@
-// For developers: any day of fires, and the chests that they bring.
+// Developer options for the day's fires and their chests.
 #pragma once
 
 #include "debug/Interfaces.h"
@@ -23,7 +23,7 @@ class FireEmergencyOptions final : public foundation::Implements<debug::IOptions
     };
     const int hardest = data_.HighestDifficultyLevel();
     return {
-        {category, "Medals", stored(persistence_.MedalCount(), 0, hardest)},  // tomorrow's difficulty
+        {category, "Medals", stored(persistence_.MedalCount(), 0, hardest)},  // the difficulty of the next day
         {category, "Difficulty level", stored(persistence_.DifficultyLevel(), data_.DifficultyLevels().front(), hardest)},
         {category, "Current level", stored(persistence_.CurrentLevel(), data_.Levels().front(), data_.HighestLevel() + 1)},
         {category, "Get random chests", debug::Action{[this] { FillSlots(); }}},

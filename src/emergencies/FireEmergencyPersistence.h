@@ -1,4 +1,4 @@
-// What the savegame remembers of the fires. Every change is stored at once.
+// The savegame's record of the fires and their chests. Every change is stored at once.
 #pragma once
 
 #include <deque>
@@ -17,10 +17,10 @@ class FireEmergencyChestSlotPersistence {
         isQueued_(foundation::GetReactivePersistence(record.IsQueued, disposer)),
         unlockState_(foundation::GetReactivePersistence(record.UnlockState, disposer)) {}
 
-  foundation::ReactiveProperty<int>& ChestId() { return chestId_; }  // below 0: empty
+  foundation::ReactiveProperty<int>& ChestId() { return chestId_; }  // below 0 if empty
   foundation::ReactiveProperty<bool>& IsQueued() { return isQueued_; }
   foundation::ReactiveProperty<FireEmergencyChestSlotUnlockState>& UnlockState() { return unlockState_; }
-  // Or, of a chest that is queued, when its turn will come.
+  // For a queued chest, the time when its turn comes.
   foundation::DateTime UnlockStartedTimestamp() const { return record_.UnlockStartedTimestamp.Time(); }
   void SetUnlockStartedTimestamp(foundation::DateTime time) { record_.UnlockStartedTimestamp = time; }
   void Empty() {

@@ -1,4 +1,4 @@
-// What of the fire emergencies is on the screen, for whoever opens it or points at it. Whatever isn't there is null.
+// The panels and interface elements of the fires that other folders use. The pools return null for elements that don't exist.
 #pragma once
 
 #include "engine/Forward.h"
@@ -6,9 +6,9 @@
 
 namespace emergencies {
 
-class FireEmergencyPanelView;              // the fires of the day, and the chests that were won
-class FireEmergencyInfoPanelView;          // one of the fires, and the way there
-class FireEmergencyBattleResultPanelView;  // how it ended
+class FireEmergencyPanelView;              // the day's fires and the won chests
+class FireEmergencyInfoPanelView;          // the details of one fire
+class FireEmergencyBattleResultPanelView;  // the result of a battle
 
 class IFireEmergencyListItemViewPool {
  public:
@@ -25,10 +25,10 @@ class IFireEmergencyChestSlotViewPool {
 class IBattleScreenViewPool {
  public:
   virtual ~IBattleScreenViewPool() = default;
-  virtual const foundation::ReactiveProperty<engine::Canvas*>& CurrentlyOpen() const = 0;  // its #start begins the fight
+  virtual const foundation::ReactiveProperty<engine::Canvas*>& CurrentlyOpen() const = 0;  // null outside battles; #start begins the fight
 };
 
-// While captains are chosen for a fire.
+// The cards from which the player chooses captains for a fire.
 class ICaptainBattleCardViewPool {
  public:
   virtual ~ICaptainBattleCardViewPool() = default;

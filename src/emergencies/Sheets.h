@@ -1,4 +1,4 @@
-// The table of the daily fire emergencies. assets/data/global/README.md tells how they hang together.
+// The table of the daily fire emergencies. assets/data/global/README.md explains it.
 #pragma once
 
 #include <string_view>

@@ -1,4 +1,4 @@
-// Read from the calendar how an event city or a season looks.
+// Factories that check the calendar's entries and turn them into the appearances of event cities and seasons.
 #pragma once
 
 #include "backend/Interfaces.h"

@@ -7,9 +7,9 @@ namespace events {
 class IEventBadgeCollectionModel {
  public:
   virtual ~IEventBadgeCollectionModel() = default;
-  virtual const foundation::ReactiveProperty<bool>& IsVisible() const = 0;  // as soon as the player knows of an event
+  virtual const foundation::ReactiveProperty<bool>& IsVisible() const = 0;  // once event cities are unlocked and one is known
 };
 
-class BadgeCollectionPanelView;  // a panel
+class BadgeCollectionPanelView;  // the panel of all badges
 
 }  // namespace events

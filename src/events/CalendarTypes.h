@@ -1,4 +1,4 @@
-// How event cities and seasons stand in the calendar. Anything may be written there; what makes sense becomes an appearance.
+// The entries of event cities and seasons in the calendar. Valid ones become appearances.
 #pragma once
 
 #include "city/Types.h"

@@ -4,7 +4,7 @@
 
 namespace events {
 
-// What the player sees of event cities.
+// For one level: the panels of event cities and, in an event city, its HUD.
 struct EventPanelsInstaller {
   static void Install(foundation::Context& level);
 };

@@ -1,4 +1,4 @@
-// Stored objectives as values to watch: the milestones of an event city, or the rewards of a season.
+// Stored objectives as reactive values: the milestones of an event city, or the rewards of a season.
 #pragma once
 
 #include <deque>
@@ -20,7 +20,7 @@ class ObjectivePersistence {
   int ObjectiveId() const { return record_.ObjectiveId; }
   const foundation::ReactiveProperty<bool>& IsCompleted() const { return isCompleted_; }
   foundation::ReactiveProperty<bool>& IsClaimed() { return isClaimed_; }
-  foundation::DateTime CompletedAt() const { return record_.CompletedAt.Time(); }  // of the latest call below
+  foundation::DateTime CompletedAt() const { return record_.CompletedAt.Time(); }  // when SetIsCompleted was last called
 
   void SetIsCompleted(bool isCompleted) {
     record_.CompletedAt = clock_.UtcNow();

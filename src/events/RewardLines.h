@@ -9,7 +9,7 @@
 
 namespace events {
 
-// Fills a list with what was won, a line for each thing.
+// Fills a list with rewards, one line for each.
 class RewardLines final {
  public:
   RewardLines(foundation::IDisposer& open, engine::Interface& interface, engine::Element& list,

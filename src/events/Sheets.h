@@ -1,4 +1,4 @@
-// The tables of event cities and season passes. assets/data/global/README.md tells how they hang together.
+// The tables of event cities and season passes. assets/data/global/README.md explains how they are connected.
 #pragma once
 
 #include <string_view>

@@ -16,7 +16,7 @@ enum class OccursOncePerEventKey {
 enum class SeasonPassRewardVariant { Variant1 = 1 };
 enum class SeasonPassState { NoSeason = 0, Announcement = 1, Active = 2, PendingRewards = 3, ReadyToReset = 4 };
 
-// What the calendar says of an event besides its times.
+// What the calendar says about an event, apart from its times.
 struct EventCityAppearance {
   city::EventTheme Theme;
   EventRewardVariant RewardVariant;

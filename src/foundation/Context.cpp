@@ -190,7 +190,7 @@ void Context::Dispose() {
   if (disposed_) return;
   disposed_ = true;
   Leave();
-  owner_.FallSilent();
+  owner_.Unsubscribe();
   std::exception_ptr error;
   const auto guarded = [&](const auto& action) {
     try {

@@ -190,7 +190,7 @@ class Context : public Disposable {
 
   bool Knows(const std::type_info& type) const;
   bool IsRepeated(const Service& service) const;
-  void FallSilent() override { owner_.FallSilent(); }
+  void Unsubscribe() override { owner_.Unsubscribe(); }
   void* Find(const std::type_info& type, const std::type_info& asker);
   void* Show(const Face& face);
   void Make(Service& service);

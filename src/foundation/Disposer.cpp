@@ -73,10 +73,10 @@ void Disposer::Dispose() {
   DisposeItems();
 }
 
-void Disposer::FallSilent() {
+void Disposer::Unsubscribe() {
   for (Disposable *item = first_, *next; item; item = next) {
     next = item->after_;
-    item->FallSilent();  // a subscriber leaves the list here
+    item->Unsubscribe();  // a subscriber leaves the list here
   }
 }
 

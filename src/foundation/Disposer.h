@@ -70,7 +70,7 @@ class Disposable : public IDisposable {
   friend class Disposer;
   friend void FreeLater(std::unique_ptr<Disposable> ended);
   friend void FreeEnded();
-  virtual void FallSilent() {}           // unsubscribes; the end follows
+  virtual void Unsubscribe() {}          // unsubscribes; the end follows
   virtual void Abandon() { Dispose(); }  // for a failed constructor: like Dispose, but OnDisposal actions don't run
   Disposer* owner_ = nullptr;
   Disposable* before_ = nullptr;
@@ -107,7 +107,7 @@ class Disposer : public IDisposer, public Disposable {
 
   // Ends all items in the order of adding. If some fail, the first error is rethrown after all have ended.
   void Dispose() override;
-  void FallSilent() final;
+  void Unsubscribe() final;
 
   // For contexts, whose objects share an owner: marks items added from now on with this number. Returns the number used before.
   unsigned SetMaker(unsigned maker) { return std::exchange(maker_, maker); }

@@ -5,6 +5,31 @@
 
 namespace foundation {
 
+void StatChange::Add(double value, StatModType type) {
+  switch (type) {
+    case StatModType::Flat:
+      flat_ += value;
+      return;
+    case StatModType::PercentAdd:
+      percentAdd_ += value;
+      return;
+    case StatModType::PercentMultiply:
+      percentMultiply_ *= 1 + value;
+      return;
+    case StatModType::EfficiencyAdd:
+      efficiencyAdd_ += value;
+      return;
+    case StatModType::EfficiencyMultiply:
+      efficiencyMultiply_ *= 1 + value;
+      return;
+  }
+  throw std::out_of_range("modifierType is out of range: " + std::to_string(static_cast<int>(type)));
+}
+
+double StatChange::ApplyTo(double baseValue) const {
+  return (1 + percentAdd_) * (baseValue + flat_) / (1 + efficiencyAdd_) * percentMultiply_ / efficiencyMultiply_;
+}
+
 Stat::Stat(double baseValue, IDisposer& owner) : baseValue_(baseValue), currentValue_(baseValue), life_(owner) {
   OnDisposal(life_, [this] {
     currentValue_.End();
@@ -30,30 +55,10 @@ void Stat::AddModifier(const StatModifier& modifier, IDisposer& owner) {
 }
 
 double Stat::ApplyVirtual(double modifierValue, StatModType modifierType) const {
-  double flat = 0, percentAdd = 0, efficiencyAdd = 0, percentMultiply = 1, efficiencyMultiply = 1;
-  const auto count = [&](double value, StatModType type) {
-    switch (type) {
-      case StatModType::Flat:
-        flat += value;
-        return;
-      case StatModType::PercentAdd:
-        percentAdd += value;
-        return;
-      case StatModType::PercentMultiply:
-        percentMultiply *= 1 + value;
-        return;
-      case StatModType::EfficiencyAdd:
-        efficiencyAdd += value;
-        return;
-      case StatModType::EfficiencyMultiply:
-        efficiencyMultiply *= 1 + value;
-        return;
-    }
-    throw std::out_of_range("modifierType is out of range: " + std::to_string(static_cast<int>(type)));
-  };
-  for (const Entry& entry : modifiers_) count(entry.value->Value(), entry.type);
-  count(modifierValue, modifierType);
-  return (1 + percentAdd) * (baseValue_ + flat) / (1 + efficiencyAdd) * percentMultiply / efficiencyMultiply;
+  StatChange change;
+  for (const Entry& entry : modifiers_) change.Add(entry.value->Value(), entry.type);
+  change.Add(modifierValue, modifierType);
+  return change.ApplyTo(baseValue_);
 }
 
 }  // namespace foundation

@@ -23,6 +23,16 @@ struct StatModifier {
   StatModType Type;
 };
 
+// What several modifiers do together. A stat adds up its own; who can't wait for the stat, or asks what could be, adds up theirs.
+class StatChange {
+ public:
+  void Add(double value, StatModType type);
+  double ApplyTo(double baseValue) const;
+
+ private:
+  double flat_ = 0, percentAdd_ = 0, efficiencyAdd_ = 0, percentMultiply_ = 1, efficiencyMultiply_ = 1;
+};
+
 class Stat {
  public:
   // When the owner ends, the stat keeps its value and drops its modifiers.

@@ -23,7 +23,7 @@ class Subscriber : public Disposable {
 
  private:
   friend class SubscriberList;
-  void FallSilent() final { Dispose(); }
+  void Unsubscribe() final { Dispose(); }
   SubscriberList* list_ = nullptr;
   // An ended subscriber keeps next_ until it is freed, so that a delivery that has reached it can continue.
   Subscriber* previous_ = nullptr;

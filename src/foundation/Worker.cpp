@@ -27,7 +27,7 @@ void Worker::Flush() {
     std::unique_lock lock(mutex_);
     changed_.wait(lock, [this] { return waiting_.empty() && !isWorking_; });
   }
-  TellAnswers();
+  DeliverResults();
 }
 
 void Worker::Loop() {
@@ -49,14 +49,14 @@ void Worker::Loop() {
     lock.lock();
     done_.push_back(std::move(job));
     dispatcher_.Post([this, life = life_] {
-      if (*life) TellAnswers();
+      if (*life) DeliverResults();
     });
     isWorking_ = false;
     changed_.notify_all();
   }
 }
 
-void Worker::TellAnswers() {
+void Worker::DeliverResults() {
   std::vector<Job> done;
   {
     const std::lock_guard lock(mutex_);

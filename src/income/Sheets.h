@@ -1,4 +1,4 @@
-// The tables of income boosts and offline time. assets/data/global/README.md tells how they hang together.
+// The tables of income boosts and offline time. assets/data/global/README.md explains how they are connected.
 #pragma once
 
 #include <cstdint>

@@ -36,7 +36,7 @@ GameItemCollectionModel::GameItemCollectionModel(IGameItemData& data, GameItemCo
 }
 
 IGameItemModel& GameItemCollectionModel::Item(int gameItemId) {
-  return foundation::FindOrThrow(items_, gameItemId, &GameItemModel::Id, "Nobody can own game item {}");
+  return foundation::FindOrThrow(items_, gameItemId, &GameItemModel::Id, "Game item {} can't be owned");
 }
 
 std::vector<IGameItemModel*> GameItemCollectionModel::OfType(items::GameItemType type) {

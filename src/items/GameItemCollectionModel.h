@@ -1,4 +1,4 @@
-// What the player owns, as it is stored: the same in all cities.
+// The items that the player owns, as stored. All cities share them.
 #pragma once
 
 #include <deque>
@@ -13,7 +13,7 @@ namespace items {
 
 class GameItemModel final : public IGameItemModel {
  public:
-  // The savegame has an entry for it from the first change on.
+  // The savegame gets an entry with the first change of the amount.
   GameItemModel(int id, const IGameItemData& data, GameItemCollectionSavegame& savegame, foundation::IDisposer& disposer);
 
   int Id() const override { return id_; }

@@ -1,4 +1,4 @@
-// For developers: whatever a player can be given.
+// Developer options that give any item.
 #pragma once
 
 #include "debug/Interfaces.h"
@@ -18,7 +18,7 @@ class GameItemOptions final : public foundation::Implements<debug::IOptions> {
         {category, "Game item", debug::OneOf(gameItemId_, data_.ItemIds())},
         {category, "Type", debug::Text{[this] { return std::string(foundation::EnumName(Reward().GameItemType)); }, nullptr}},
         {category, "Subtype", debug::Number{[this] { return Reward().SubType; }, nullptr}},
-        {category, "Amount", debug::NumberOf(amount_, 0, 10'000)},  // chests are opened one by one
+        {category, "Amount", debug::NumberOf(amount_, 0, 10'000)},  // limited, because chests open one by one
         {category, "Obtain items", debug::Action{[this] { Obtain(); }}},
     };
   }
@@ -27,7 +27,7 @@ class GameItemOptions final : public foundation::Implements<debug::IOptions> {
   RewardItem Reward() const { return data_.CreateRewardItem(gameItemId_, amount_); }
   void Obtain() {
     const RewardItem reward = Reward();
-    // A shop works it out from the income.
+    // In the shop, this amount depends on the city's income.
     if (reward.GameItemType == GameItemType::InstantCash) pendingCash_.AddPendingInstantCashForRewardItem(reward, amount_);
     processors_.Process({reward});
   }

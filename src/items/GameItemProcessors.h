@@ -1,4 +1,4 @@
-// How things are given that the player doesn't keep: they become cash or time at once.
+// Processors for items that the player doesn't keep: they become cash or boost time at once.
 #pragma once
 
 #include <map>
@@ -20,7 +20,7 @@ class GemGameItemProcessor final : public foundation::Implements<IConcreteGameIt
   economy::IGemsPersistence& gems_;
 };
 
-// Once for its time, whatever the amount.
+// Adds the boost's duration once, whatever the amount.
 class BoostGameItemProcessor final : public foundation::Implements<IConcreteGameItemProcessor> {
  public:
   BoostGameItemProcessor(economy::ITotalBoostModel& boosts, const economy::ITimedBoostData& data) : boosts_(boosts), data_(data) {}

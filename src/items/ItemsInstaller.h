@@ -4,17 +4,17 @@
 
 namespace items {
 
-// For the whole run: what there is to own.
+// For the whole run: the table of items.
 struct GameItemDataInstaller {
   static void Install(foundation::Context& project);
 };
 
-// For one savegame: what its player owns.
+// For one savegame: the items that its player owns.
 struct GameItemCollectionInstaller {
   static void Install(foundation::Context& savegame);
 };
 
-// For one level: what happens when he is given something.
+// For one level: the processors that give items to the player.
 struct ItemsInstaller {
   static void Install(foundation::Context& level);
 };

@@ -6,13 +6,12 @@
 
 namespace items {
 
-// Whoever has bought "no ads" gets their rewards without them.
+// Players who own "no ads" get the rewards of videos without watching them.
 class NoAdsItem final {
  public:
-  NoAdsItem(IGameItemCollectionModel& items, platform::INoAdsService* ads, foundation::IDisposer& disposer) {
-    if (!ads) return;
+  NoAdsItem(IGameItemCollectionModel& items, platform::INoAdsService& ads, foundation::IDisposer& disposer) {
     for (const IGameItemModel* item : items.OfType(GameItemType::NoAds))
-      item->HasAny().Subscribe(disposer, [ads](bool owned) { ads->SetCanSkipAds(owned); });
+      item->HasAny().Subscribe(disposer, [&ads](bool owned) { ads.SetCanSkipAds(owned); });
   }
 };
 

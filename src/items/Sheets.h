@@ -1,4 +1,4 @@
-// The tables of what the player can own and buy. assets/data/global/README.md tells how they hang together.
+// The tables of items and packages. assets/data/global/README.md explains how they are connected.
 #pragma once
 
 #include <string>
@@ -8,11 +8,11 @@
 
 namespace items {
 
-// Rows that the game itself names, in IapPackages, GameItems and CaptainSummary; events::SeasonCaptain is another.
+// Ids in IapPackages, GameItems and CaptainSummary that the code refers to. Another one is events::SeasonCaptain.
 constexpr int NoAdsPackage = 1, ComboPackage = 5, SeasonTicketPackage = 90;
-constexpr int DiscountedNoAdsPackage = 6, DiscountedComboPackage = 7;  // stand in the place of theirs for a while
+constexpr int DiscountedNoAdsPackage = 6, DiscountedComboPackage = 7;  // temporarily replace those at full price
 constexpr int SeasonCaptainCards = 604, SeasonPoints = 700;
-constexpr int FirstCaptain = 1;  // of the lessons
+constexpr int FirstCaptain = 1;  // the captain of the tutorials
 
 struct GameItemsRow {
   static constexpr std::string_view Sheet = "GameItems";

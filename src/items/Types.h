@@ -1,4 +1,4 @@
-// What the player owns and has bought. The numbers are stored in savegames and tables: never change one.
+// Items and packages. The numbers are stored in savegames and tables: never change one.
 #pragma once
 
 namespace items {
@@ -34,7 +34,7 @@ enum class GameItemType {
   SeasonPassTicket = 12,
 };
 
-// The rest becomes cash, time or points as soon as it is given.
+// The other types become cash, boost time or season points as soon as they are given.
 inline bool CanBeOwned(GameItemType type) {
   using enum GameItemType;
   return type != Gems && type != Boost && type != EntireEventBoost && type != SeasonPoint;

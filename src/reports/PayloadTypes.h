@@ -14,17 +14,29 @@
 #include "foundation/Dictionary.h"
 #include "foundation/Fields.h"
 #include "foundation/SerializableTime.h"
-#include "foundation/json/JsonText.h"
+#include "foundation/json/RecordJson.h"
 #include "reports/Types.h"
 
 namespace reports {
 
+// An event without any data.
+std::shared_ptr<const IDataPlatformPayload> MakePayload(std::string name);
+
+template <class Record>
+class Payload final : public IDataPlatformPayload {
+ public:
+  explicit Payload(Record record) : record_(std::move(record)) {}
+  std::string_view GetEventName() const override { return Record::EventName; }
+  std::string ToJson() const override { return foundation::ToText(foundation::ToJson(record_)); }
+
+ private:
+  const Record record_;
+};
+
 // Turns one of the records below into an event.
 template <class Record>
 requires requires { Record::EventName; }
-std::shared_ptr<const IDataPlatformPayload> MakePayload(Record record);
-// An event without any data.
-std::shared_ptr<const IDataPlatformPayload> MakePayload(std::string name);
+std::shared_ptr<const IDataPlatformPayload> MakePayload(Record record) { return std::make_shared<Payload<Record>>(std::move(record)); }
 
 struct SessionStartPayload {
   static constexpr std::string_view EventName = "SessionStart";

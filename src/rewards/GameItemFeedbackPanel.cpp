@@ -8,7 +8,7 @@ namespace rewards {
 foundation::Promise<> GameItemFeedbackPanelController::ShowFeedback(const GameItemFeedbackVto& feedback) {
   if (!seen_) seen_.emplace();
   showing_.Reset();
-  // One frame later, so that the reward before it is gone.
+  // One frame later, when the previous reward has disappeared.
   foundation::AfterFrames(showing_, 1, dispatcher_, [this, feedback] {
     Open();
     Show(feedback);
@@ -27,7 +27,7 @@ void GameItemFeedbackPanelController::Show(const GameItemFeedbackVto& feedback) 
   if (feedback.AddTemplate) feedback.AddTemplate(showing_, view.Get("template"));
 }
 
-// Whoever closes it, as a lesson closes all panels: the next reward waits for this.
+// Resolves however the panel closes, as when a tutorial closes all panels: the next reward waits for it.
 void GameItemFeedbackPanelController::InitializeView() {
   View().OnPanelStartedClosing().Subscribe(Disposer(), [this] {
     mayClose_ = false;

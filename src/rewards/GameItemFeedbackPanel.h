@@ -30,8 +30,9 @@ class GameItemFeedbackPanelController final : public panels::PanelController<Gam
 
   foundation::IDispatcher& dispatcher_;
   foundation::CustomLifecycle showing_;
-  std::optional<foundation::Resolver<>> seen_;  // while there is something to see
-  bool mayClose_ = false;                       // not yet by the second of two quick taps on the reward before it
+  std::optional<foundation::Resolver<>> seen_;  // set while a reward is shown
+  // True once the panel has opened, so that a double tap on the previous reward doesn't close the next one.
+  bool mayClose_ = false;
 };
 
 }  // namespace rewards

@@ -4,7 +4,7 @@
 
 namespace rewards {
 
-// For one level: what the player sees of a reward.
+// For one level: the panel that shows rewards.
 struct RewardFeedbackInstaller {
   static void Install(foundation::Context& level);
 };

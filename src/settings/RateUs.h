@@ -12,6 +12,7 @@
 #include "panels/Panel.h"
 #include "platform/Interfaces.h"
 #include "settings/Interfaces.h"
+#include "settings/SupportMailService.h"
 #include "station/Interfaces.h"
 
 namespace settings {
@@ -80,14 +81,14 @@ class GiveFeedbackPanelView final : public panels::PanelView {
 class GiveFeedbackPanelController final : public panels::PanelController<GiveFeedbackPanelView> {
  public:
   GiveFeedbackPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer,
-                              const FeedbackConfig& feedback, ISupportMailService& mails, panels::ITextBannerService& banner)
+                              const FeedbackConfig& feedback, const SupportMailService& mails, panels::ITextBannerService& banner)
       : PanelController(panels, disposer), feedback_(feedback), mails_(mails), banner_(banner) {}
 
  private:
   void InitializeView() override;
 
   const FeedbackConfig& feedback_;
-  ISupportMailService& mails_;
+  const SupportMailService& mails_;
   panels::ITextBannerService& banner_;
 };
 

@@ -45,7 +45,7 @@ void SettingsPanelController::InitializeView() {
   // The button's group stays hidden: only an iPhone's store requires it.
   onClick(view.Get<engine::Button>("restore_purchases"), [this] {
     Close(true);
-    if (services_.Store) services_.Store->Restore();
+    services_.Store.Restore();
   });
 
   // A tap writes a mail to support; holding the button sends the savegame.
@@ -62,7 +62,7 @@ void SettingsPanelController::ShowContent(foundation::IDisposer& open) {
                         services_.User.GetCompleteUserInfoFormatted());  // read each time: a new player gets an account during play
   View().EmailLabel.SetText(open, LocalizationService().ObserveText("WriteUs"));
   // Nothing is saved during a serial tutorial, so no cloud copy is offered either.
-  const bool isInLesson = services_.Tutorials && services_.Tutorials->IsSerialTutorialActive().Value();
+  const bool isInLesson = services_.Tutorials.IsSerialTutorialActive().Value();
   View().Get("cloud_save_group").SetVisible(services_.CloudSave && !isInLesson);
 }
 

@@ -11,6 +11,7 @@
 #include "savegame/CloudInterfaces.h"
 #include "savegame/Interfaces.h"
 #include "settings/Interfaces.h"
+#include "settings/SupportMailService.h"
 
 namespace settings {
 
@@ -36,15 +37,15 @@ class SettingsPanelController final : public panels::PanelController<SettingsPan
     const app::IUserInfoService& User;
     const FeedbackConfig& Feedback;
     const app::SettingsWebLinksConfig& WebLinks;
-    ISupportMailService& Mails;
+    const SupportMailService& Mails;
     engine::ILinkOpener& Links;
     savegame::ISavegameFetcher& Savegame;
     panels::ITextBannerService& Banner;
     foundation::IUnscaledScheduler& Scheduler;
     savegame::IOpenCloudSavePanelModifier* CloudSave;  // null without cloud copies
-    const app::ITutorialStateModel* Tutorials;
+    const app::ITutorialStateModel& Tutorials;
     RateUsModel* RateUs;
-    platform::IIapService* Store;
+    platform::IIapService& Store;
     const app::IBuildInfoProvider& Build;
     foundation::ILogger& Logger;
   };

@@ -3,18 +3,21 @@
 #include "app/Interfaces.h"
 #include "engine/program/LinkOpener.h"
 #include "engine/program/Window.h"
-#include "foundation/Context.h"
+#include "foundation/Promise.h"
 #include "settings/Interfaces.h"
 
 namespace settings {
 
-class SupportMailService final : public foundation::Implements<ISupportMailService> {
+// Mails from the player to us, written in his own mail program.
+class SupportMailService final {
  public:
   SupportMailService(const FeedbackConfig& config, const app::IUserInfoService& user, engine::ILinkOpener& links,
                      engine::IClipboard* clipboard)
       : config_(config), user_(user), links_(links), clipboard_(clipboard) {}
 
-  foundation::Promise<> Write(const std::string& subject, const std::string& body, const std::string& clipboard) override {
+  // Opens a new mail to us. Its subject also names the player and the build. What is too long for a mail goes to the clipboard.
+  // Rejected when nothing on this machine writes mails: show our address then.
+  foundation::Promise<> Write(const std::string& subject, const std::string& body, const std::string& clipboard = "") const {
     if (clipboard_ && !clipboard.empty()) clipboard_->SetClipboard(clipboard);
     const std::string signedSubject = subject + " (" + user_.GetCompleteUserInfoFormatted() + ")";
     return links_.Open(engine::MailLink(config_.ContactEmail, signedSubject, body));

@@ -83,8 +83,11 @@ class IStatBoosterCalculator {
   virtual double CalculateValue(StatType stat, int itemId, int level, AreaType areaType) const = 0;
 };
 
-// The stats of one station. A duration without a base value is infinite and stays so: convert it only with foundation::ToInt or
-// FromSeconds.
+foundation::StatModType GetBoostType(StatType stat);  // how such a value changes the stat
+
+// The stats of one station, with all modifiers. income::StationStats uses the same formula, but counts items and captains only: a tutorial
+// that speeds up the vehicles doesn't change the income. A duration without a base value is infinite and stays so: convert it only with
+// foundation::ToInt or FromSeconds.
 class IFireStationStatsModel {
  public:
   virtual ~IFireStationStatsModel() = default;

@@ -1,4 +1,4 @@
-// The designers' configuration against their tables, texts, icons and models.
+// Checks the designers' configuration against their tables, texts, icons and models.
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
@@ -53,7 +53,7 @@ TEST(ConfigFiles, EveryCityHasItsTablesStationsTextsAndScene) {
   std::set<int> scenes;
   for (const city::CitySettingsBase& city : all) {
     SCOPED_TRACE(city.DataPrefix);
-    EXPECT_GE(city.SceneIndex, 4);  // the scenes before are those of the game itself
+    EXPECT_GE(city.SceneIndex, 4);  // 0 to 3 are the game's own scenes
     EXPECT_TRUE(scenes.insert(city.SceneIndex).second);
     EXPECT_TRUE(terms.contains(city.NameTermKey) && terms.contains(city.DescriptionTermKey));
     for (const std::string& material : city.CashParticleMaterials) EXPECT_TRUE(models.Has(material)) << material;
@@ -105,7 +105,7 @@ TEST(ConfigFiles, EveryRewardHasANameAndAnIcon) {
   }
 }
 
-// A city that isn't unlocked yet already has 1000 cash of its own: nothing may be for sale for that.
+// A city that isn't unlocked yet already has 1000 of its own cash, so nothing may be sold for that.
 TEST(ConfigFiles, CitiesArePaidForInAnEarlierOne) {
   std::set<city::CityId> earlier;
   for (const city::CitySettings& city : engine::LoadConfig<city::CityConfig>(Folder).Cities) {

@@ -1,4 +1,4 @@
-// The texts of all languages, in assets/terms.
+// Checks the texts of all languages, in assets/terms.
 #include <gtest/gtest.h>
 
 #include <algorithm>
@@ -65,7 +65,7 @@ TEST_P(Terms, MatchTheEnglishOnes) {
 }
 
 TEST_P(Terms, AreUniqueAndCleanlyWritten) {
-  // Blanks at the ends, double ones, and breakable ones before punctuation; French has no-break spaces there.
+  // Spaces at the ends, double spaces, and breakable ones before punctuation, where French has no-break spaces.
   static const std::regex strayBlank(R"(^ | $|  | ([!?;:]|»)|« )");
   std::set<std::string> names;
   for (const Term& term : ReadLanguage(GetParam())) {

@@ -75,7 +75,7 @@ class GameCameraTest : public testing::Test {
   engine::Tweens tweens_{frames_.Time, frames_.Logger};
   FakeSurroundings around_;
   GameCameraView view_{world_, config_, frames_.Owner};
-  GameCameraController camera_{view_, config_, &around_, around_, scene_, input_, tweens_, frames_.Dispatcher, frames_.Time, frames_.Owner};
+  GameCameraController camera_{view_, config_, around_, around_, scene_, input_, tweens_, frames_.Dispatcher, frames_.Time, frames_.Owner};
 };
 
 TEST_F(GameCameraTest, TheGroundStaysUnderTheFinger) {

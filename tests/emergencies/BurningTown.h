@@ -1,4 +1,4 @@
-// A town with big fires, four captains, and chests that cost as many gems as their number says.
+// A town with big fires, four captains, and chests whose number is their price in gems.
 //
 //   BurningTown town;
 //   town.Enter();
@@ -122,7 +122,7 @@ class BurningTown
   }
   IFireEmergencyFeatureModel& Model() { return Get<IFireEmergencyFeatureModel>(); }
   IFireEmergencyChestSlotModel& Slot(std::size_t index) { return *Model().ChestSlots().at(index); }
-  // Begins with a team from the savegame.
+  // The battle begins with the savegame's team.
   foundation::Context& MeetFire(int level, std::uint64_t seed = 1) {
     return level_->CreateChild([&](foundation::Context& battle) {
       BattleInstaller::Install(battle, {Saved.DifficultyLevel, level, Saved.LastResetDate.Time(), seed});

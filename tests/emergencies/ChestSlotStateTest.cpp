@@ -1,4 +1,4 @@
-// What the screen says about a place for a chest.
+// What the player can do with a chest slot.
 #include "emergencies/panels/ChestSlotState.h"
 
 #include "emergencies/BurningTown.h"

@@ -25,7 +25,7 @@ class ChestSlotsTest : public testing::Test {
     for (const auto& slot : town_.Saved.ChestSlots) chests.push_back(slot.ChestId);
     return chests;
   }
-  // As a battle does when it ends.
+  // Does what a battle does after a victory.
   IFireEmergencyRewardChestModel& Win(int chest) {
     const Option option = town_.Get<IFireEmergencyBattleRewardStrategy>().GetRewardChestHandlingOptions(chest);
     town_.Model().SetLastBattleRewardedChest(chest, option);

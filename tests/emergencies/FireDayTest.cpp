@@ -1,4 +1,4 @@
-// What a day of fires begins with, and what its badge tells.
+// The start of a day of fires, how dangerous they are, and the badge on their button.
 #include "emergencies/BurningTown.h"
 
 namespace emergencies {
@@ -72,7 +72,7 @@ TEST_F(FireDayTest, IsPlayedOnceThoughTheClockWasBehindForAVisit) {
 }
 
 TEST_F(FireDayTest, TellsHowDangerousAFireIsForTheStrongestOfTheTeam) {
-  const auto& danger = town_.Model().GetDangerAtLevel(1);  // needs 10, and two may come
+  const auto& danger = town_.Model().GetDangerAtLevel(1);  // a strength of 10 wins, and two captains may fight
   const struct {
     double Strengths[3];
     Danger Rating;

@@ -17,7 +17,7 @@ TEST(ObjectivePersistence, StampsEveryCallButTellsOnlyChanges) {
   objective.SetIsCompleted(true);
   clock.Advance(std::chrono::hours(1));
   objective.SetIsCompleted(true);
-  EXPECT_EQ(told, 2);  // with the first value
+  EXPECT_EQ(told, 2);  // including the first value
   EXPECT_TRUE(record.Objectives.front().IsCompleted);
   EXPECT_EQ(objective.CompletedAt(), clock.UtcNow());
 

@@ -1,4 +1,4 @@
-// A season from its announcement to its last reward, under clocks that may say anything.
+// A season from its announcement to its last reward, also with wrong clocks.
 #include <gmock/gmock.h>
 
 #include "ProjectFolder.h"
@@ -44,7 +44,7 @@ struct Chests final : foundation::Implements<captains::IOpenChestFeedbackModel> 
   void CompleteFeedback() override {}
 };
 
-// The calendar, and whoever hands over rewards.
+// The test itself is the calendar, and receives the rewards.
 class SeasonTest : public testing::Test,
                    public foundation::Implements<backend::IVorrelService<SeasonPassAppearance>, items::IGameItemProcessorFacade> {
  protected:
@@ -68,7 +68,7 @@ class SeasonTest : public testing::Test,
   void Announce(const std::string& id, DateTime start, int number = 1) {
     calendar_.Set(id, {id, 1, start - days(2), start, start + days(25), {number, SeasonPassRewardVariant::Variant1}});
   }
-  // The game starts, on the same savegame.
+  // Restarts the game with the same savegame.
   void Start() {
     End();
     game_ = std::make_unique<foundation::Context>();
@@ -115,7 +115,7 @@ class SeasonTest : public testing::Test,
       return reward->IsPremium() == isPremium && reward->IsReached().Value();
     }));
   }
-  // How often something was given; a reward counts once, however much of it.
+  // The number of rewards, whatever their amounts.
   std::size_t Given() const { return given_.size(); }
 
   const DateTime may_{days(365 * 2025)};
@@ -192,7 +192,7 @@ TEST_F(SeasonTest, TheTicketOpensWhatWasReachedHoweverLateItComes) {
   EXPECT_EQ(given_.back().SubType, SeasonCaptain);
   EXPECT_EQ(State(), NoSeason);
 
-  // Next month he is there already.
+  // Next month the player owns the captain already.
   owned_.GameItemSavegames[given_.back().GameItemId].Amount = 1;
   SetTime(may_ + days(31));
   Start();

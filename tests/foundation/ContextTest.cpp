@@ -224,7 +224,7 @@ TEST_F(ContextTest, ACallEndsOnceByItselfAndNotWithItsLevel) {
 }
 
 // The savegame stores how many beds a city has. When the player leaves the city, the beds end, but the number must stay.
-TEST_F(ContextTest, ALevelEndsUnheard) {
+TEST_F(ContextTest, AnEndingLevelNotifiesNoSubscriber) {
   struct Beds {
     Beds(double& stored, IDisposer& disposer) {
       OnDisposal(disposer, [] { events.push_back("beds"); });

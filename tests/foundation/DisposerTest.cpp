@@ -95,7 +95,7 @@ TEST_F(DisposerTest, MemoryLastsUntilTheFrameIsOver) {
   EXPECT_TRUE(closure.expired());
 }
 
-TEST_F(DisposerTest, ARefIsEmptyFromTheEndOnYetDiffersFromNobody) {
+TEST_F(DisposerTest, AnEndedRefIsNullButKeepsItsIdentity) {
   Disposer incident;
   const Ref<Disposer> ref(incident);
   EXPECT_EQ(ref.Get(), &incident);

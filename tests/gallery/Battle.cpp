@@ -1,9 +1,9 @@
-// A fire emergency second by second, as a phone shows it.
+// Draws a fire emergency second by second, as a phone shows it.
 //
 //   firehouse_battle FOLDER LEVEL CAPTAINS WxH SECOND...
 //
-// such as: firehouse_battle /tmp/battle 3 2 390x844 -1 .4 1.1 2.6 5 30
-// The seconds count from the start button; before 0 the captains still stand in their row.
+// For example: firehouse_battle /tmp/battle 3 2 390x844 -1 .4 1.1 2.6 5 30
+// Seconds count from the start button. Before 0 the captains still stand in a row.
 #include "captains/Interfaces.h"
 #include "emergencies/BattleInterfaces.h"
 #include "emergencies/battle/BattleInstaller.h"

@@ -1,4 +1,4 @@
-// Shows all captains as the game does: their cards, somebody's details, the tab of a room, and who walks about in the first station.
+// Draws all captains: their cards, the details of one, a room's tab, and captains walking in the first station.
 //
 //   firehouse_captains FOLDER [WIDTHxHEIGHT]
 #include <fmt/format.h>

@@ -1,4 +1,4 @@
-// Opens a chest in a new game and draws everything that the player sees, until he is back in his city:
+// Opens a chest in a new game and draws everything until the player is back in the city:
 //
 //   firehouse_chests FOLDER [CHEST [WIDTHxHEIGHT [PICTURES_A_SECOND]]]     CHEST is a ChestID; 3 is the mega chest
 #include <fmt/format.h>

@@ -1,4 +1,4 @@
-// Takes pictures of a living city, from where the game looks at it.
+// Takes pictures of a running city, from the angle of the game's camera.
 #pragma once
 
 #include "engine/base/Files.h"

@@ -1,4 +1,4 @@
-// The real game in any city with everything bought, for programs that watch it for a while.
+// Runs the real game in any city with everything bought, for programs that measure or draw it.
 //
 //   VisitCity("ArcticCity", [](play::Game& game) { … });
 #pragma once
@@ -8,14 +8,14 @@
 #include "foundation/EnumNames.h"
 #include "play/EventVisit.h"
 
-// Bodies only move where a camera sees them: this one sees the whole city.
+// Bodies move only while a camera sees them, so this camera sees the whole city.
 inline void LookFromAbove(engine::World& world, foundation::IDisposer& owner) {
   engine::SceneNode& eye = engine::MakeNode(owner, &world.Root());
   eye.SetPosition({0, 100, 0});
   eye.SetAngles({90, 0, 0});
   engine::Camera& camera = world.AddCamera(owner, eye);
   camera.SetOrthographic(100);
-  camera.SetOrder(-1);  // before the game's own
+  camera.SetOrder(-1);  // drawn before the game's own camera
 }
 
 // A CityId, or one of the event cities TropicalCity and ArcticCity.
@@ -30,7 +30,7 @@ inline void VisitCity(const std::string& name, const std::function<void(play::Ga
     Event(bool isArctic, glm::ivec2 window) : EventVisit(window, Start + std::chrono::hours(1) + std::chrono::days(isArctic ? 14 : 0)) {}
     void TestBody() override { Enter(); }
     using EventVisit::game_;
-  } event(name == "ArcticCity", window);  // it comes two weeks after the island
+  } event(name == "ArcticCity", window);  // the arctic city comes two weeks after the island
   event.TestBody();
   play::BuyEverything(event.game_);
   watch(event.game_);

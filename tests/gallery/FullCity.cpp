@@ -1,9 +1,9 @@
-// Makes a savegame in which everything has been bought, to look at and to measure:
+// Makes a savegame in which everything has been bought, for looking around and for measuring:
 //
 //   firehouse_fullcity FOLDER [CITY]       CITY is a CityId: 1 the first city, 2 the capital, 4 the desert
 //   firehouse --data FOLDER
 //
-// With pictures, it also lets the city live and saves one every so many seconds: FOLDER CITY WIDTHxHEIGHT SECONDS COUNT
+// With more arguments, the city runs on, and a picture is saved every SECONDS: FOLDER CITY WIDTHxHEIGHT SECONDS COUNT
 #include <fmt/format.h>
 
 #include <cstdio>

@@ -1,4 +1,4 @@
-// Draws every widget in every state, for people to look at:
+// Draws every widget in every state:
 //
 //   firehouse_gallery_interface FOLDER    writes PNG files at phone sizes
 #include <fmt/format.h>
@@ -54,7 +54,7 @@ class Gallery {
     if (page == "icons") Icons();
     if (page == "texts") Texts();
     if (page == "motion") Motion();
-    for (std::size_t i = 0; i < held_.size(); ++i)  // one finger on each
+    for (std::size_t i = 0; i < held_.size(); ++i)  // a finger holds each one
       interface_.HandlePointer({PointerEvent::Kind::Down, static_cast<int>(i), held_[i]->ScreenFrame().Centre() * interface_.Scale()});
   }
 
@@ -166,7 +166,7 @@ class Gallery {
     for (int i = 1; i < interface_.Icons().Count(); ++i) Put("icon_cell", icons, "", interface_.Icons().Name(i));
   }
 
-  // What tweens do: a panel that fades as one picture, things that grow and turn.
+  // Draws what tweens change: a panel that fades as a whole, elements that grow and turn.
   void Motion() {
     Hud();
     Element& panel = interface_.Make("settings_example", page_);

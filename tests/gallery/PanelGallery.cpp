@@ -1,4 +1,4 @@
-// Draws every panel in every language, for people to look at:
+// Draws every panel in every language:
 //
 //   firehouse_gallery_panel FOLDER [PANEL]    writes PNG files at phone sizes
 #include <fmt/format.h>
@@ -21,7 +21,6 @@ struct ConsoleLogger final : foundation::ILogger {
   }
 };
 
-// Half full, to show how they look.
 void FillBars(engine::Element& element) {
   if (auto* bar = dynamic_cast<engine::Slider*>(&element)) bar->SetValue(0.5f);
   for (engine::Element* child : element.Children()) FillBars(*child);

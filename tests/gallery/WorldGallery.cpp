@@ -1,8 +1,8 @@
-// Draws every model of assets/models, and on request the pieces of assets/scenes, for people to look at:
+// Draws every model of assets/models and, on request, the pieces of assets/scenes:
 //
 //   firehouse_gallery_world FOLDER              all of them in rows, then material states and effects, as PNG files at phone size
-//   firehouse_gallery_world FOLDER cat tree_    only these large: a whole name, or how several begin. With look_Garage_ one sees what
-//                                               a room looks like at each level
+//   firehouse_gallery_world FOLDER cat tree_    only these, large: whole names, or how names begin. look_Garage_ shows the garage at
+//                                               each of its levels
 //   firehouse_gallery_world FOLDER turn=-40 …   seen from another side
 #include <fmt/format.h>
 
@@ -26,7 +26,7 @@ constexpr std::string_view Ground = R"(
 gallery_ground =
   box 0 -1 0  400 1 400 #a9d479 0
 )";
-// How things look together.
+// A street, to see models side by side.
 constexpr std::string_view Street = R"(
 road 0 0 0 turn=90 repeat=7,4,0,0
 road -4 0 0 turn=90 repeat=6,-4,0,0
@@ -127,14 +127,14 @@ class Gallery {
   void LoadScenes() { models_.Load(ProjectFolder("/assets/scenes")); }
   void SetTurn(float degrees) { turn_ = degrees; }
 
-  // Where the widest of them has room.
+  // The width of a page on which the widest model fits.
   float GetPageWidth(const std::vector<std::string>& names) {
     float width = 6;
     for (const std::string& name : names) width = std::max(width, models_.Plan(name).Box().Size.x * 1.05f);
     return width;
   }
 
-  // As many pages as it takes, each this many units wide.
+  // Draws as many pages as needed, each this many units wide.
   void DrawRows(const std::string& file, const std::vector<std::string>& names, float width) {
     std::vector<Row> rows;
     for (const std::string& name : names) {
@@ -147,7 +147,7 @@ class Gallery {
       Row& row = rows.back();
       row.Models.push_back({name, {row.Width + room / 2 - box.Centre.x, 0, -box.Max().z}, box});
       row.Width += room;
-      // What is high hides the row behind it.
+      // A high model hides the row behind it.
       row.Depth = std::max(row.Depth, box.Size.z + box.Max().y / std::tan(glm::radians(Pitch)) + width / 14);
     }
     int page = 0;
@@ -217,7 +217,7 @@ class Gallery {
     }
   }
 
-  // What the game lays over models for a while.
+  // The materials that the game lays over models for a while.
   void DrawStates() {
     Begin(13);
     float z = -7;
@@ -235,7 +235,7 @@ class Gallery {
     Save("states");
   }
 
-  // People use their parts: walking, waving, and sitting where the files say.
+  // People walking, waving and sitting, as the game poses them.
   void DrawPoses() {
     Begin(6);
     const auto pose = [&](const char* name, glm::vec3 place, float turn, float leftLeg, float rightLeg, glm::vec3 arm) {
@@ -268,7 +268,7 @@ class Gallery {
     Save("poses");
   }
 
-  // Each effect a little later than the one before, to see how it goes on.
+  // Each effect is some moments further than the one before.
   void DrawEffects() {
     Begin(16);
     float z = -9;

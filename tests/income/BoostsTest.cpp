@@ -1,4 +1,4 @@
-// Boosts: what they make of the income, how long they run, and what they have done for a city while its player was away.
+// Boosts: their effect on the income, how long they run, and what they add to a time away.
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-// What the player owns, and how he is given things.
+// The items that the player owns, and how the player gets them.
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 

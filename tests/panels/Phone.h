@@ -13,7 +13,7 @@
 #include "ProjectFolder.h"
 #include "app/Interfaces.h"
 #include "app/Types.h"
-#include "engine/Hands.h"
+#include "engine/Touch.h"
 #include "engine/base/ConfigFile.h"
 #include "engine/base/InputRouter.h"
 #include "engine/program/LinkOpener.h"

@@ -1,4 +1,4 @@
-// Everything that the guide explains: to a new player up to his second city, and each of her lessons whatever comes between.
+// Plays the guide's tutorials: in order for a new player up to the second city, and each one interrupted at every step.
 #include <fmt/format.h>
 
 #include <cstdlib>
@@ -40,7 +40,7 @@ void UpgradeOneThing(Game& game) {
 class AllLessonsIn : public testing::TestWithParam<std::string> {};
 INSTANTIATE_TEST_SUITE_P(, AllLessonsIn, testing::Values("en", "de", "es", "fr"), [](const auto& language) { return language.param; });
 
-// FIREHOUSE_PICTURES=FOLDER keeps a picture of every page and arrow.
+// FIREHOUSE_PICTURES=FOLDER saves a picture of every page and arrow.
 TEST_P(AllLessonsIn, LeadToTheSecondCity) {
   constexpr glm::ivec2 Smallest{360, 640};
   const char* const pictures = std::getenv("FIREHOUSE_PICTURES");
@@ -133,7 +133,7 @@ const Interruption Interruptions[] = {
      }},
 };
 
-// At each of its steps, once.
+// Interrupts a tutorial once at each of its steps.
 class InterruptedLesson : public testing::TestWithParam<std::tuple<Lesson, Interruption>> {};
 INSTANTIATE_TEST_SUITE_P(, InterruptedLesson, testing::Combine(testing::ValuesIn(Lessons), testing::ValuesIn(Interruptions)),
                          [](const auto& test) {

@@ -1,4 +1,4 @@
-// A savegame with things that the tables no longer have, in the real game.
+// A savegame with entries that the tables no longer have, in the real game.
 #include "play/BuyEverything.h"
 #include "savegame/Types.h"
 
@@ -8,7 +8,7 @@ namespace {
 using city::CityId;
 using station::AreaType;
 
-// Tables change from one version to the next. What they no longer have stays in the savegame, and the game goes on without it.
+// Entries that a new version removes from the tables stay in the savegame, and the game ignores them.
 TEST(ChangedTables, TheGameGoesOnWithoutWhatTheyNoLongerHave) {
   Game game;
   const auto station = [&]() -> station::FireStationSavegame& {

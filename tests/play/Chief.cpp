@@ -56,13 +56,13 @@ void Chief::CloseEverything() {
   while (game_.IsPanelOpen()) game_.PressBackKey();
 }
 
-// Until he is back at the fires.
+// Taps through the cards, back to the list of fires.
 void Chief::LookAtCards() {
   const auto& panels = game_.Get<panels::IOpenedPanelProvider>().OpenPanels();
   while (panels.Count() > 0 && !panels.Peek()->Canvas().Find("levels")) game_.Tap(panels.Peek()->Get("backdrop"));
 }
 
-// Whoever helps a room that has nobody goes there.
+// Sends each free captain to the room that the captain helps, unless it has a captain.
 void Chief::AssignCaptains() {
   auto& pool = game_.Get<captains::ICaptainModelPool>();
   for (captains::ICaptainModel* captain : pool.Captains()) {
@@ -79,12 +79,12 @@ void Chief::OpenChests() {
     const bool isReady = slot->UnlockState().Value() == FireEmergencyChestSlotUnlockState::UnlockFinished;
     if (!isReady && (slot->SkipUnlockCost().Value() > mostForWaiting_ || !slot->CanSkip().Value())) continue;
     game_.Tap(Row("chests", slot->SlotIndex()));
-    while (IsShown("purchase")) game_.Tap(game_.Find("purchase"));  // the first tap may only start it
+    while (IsShown("purchase")) game_.Tap(game_.Find("purchase"));  // the first tap may only start the chest
     LookAtCards();
   }
 }
 
-// The greatest of those that will be open when he comes back, else the one that takes least.
+// Starts the longest chest that will be open at the next visit, else the shortest one.
 void Chief::StartChest() {
   IFireEmergencyChestSlotModel* next = nullptr;
   for (IFireEmergencyChestSlotModel* slot : Fires().ChestSlots()) {
@@ -105,7 +105,7 @@ bool Chief::CanWin() {
          Fires().GetDangerAtLevel(level).Value() <= emergencies::FireEmergencyDangerType::VeryHigh;
 }
 
-// With the strongest, who stand first.
+// Takes the strongest captains, who stand first.
 bool Chief::Fight() {
   const int level = Fires().CurrentLevel().Value();
   game_.Tap(Row("levels", level - 1));
@@ -127,7 +127,7 @@ bool Chief::Fight() {
   const emergencies::IFireEmergencyRewardChestModel* const chest = Fires().LastBattleRewardChest();
   const bool canPay = chest && chest->SkipUnlockCost() <= std::min(mostForWaiting_, game_.Get<economy::ICashPersistence>().Cash().Value());
   game_.Tap(game_.Find(canPay ? "open_now" : "continue"));
-  while (Fires().IsInBattleContext().Value()) game_.PressBackKey();  // through the cards
+  while (Fires().IsInBattleContext().Value()) game_.PressBackKey();  // closes the chest's cards
   game_.Pass(0.5);
   return true;
 }

@@ -1,8 +1,8 @@
-// The captains' part of a sensible player: gives them rooms, opens chests, and puts out every fire that his team can beat.
+// Plays the captains' part of the game well: assigns captains, opens chests, and puts out every fire that the team can beat.
 //
 //   Chief chief(game);
-//   chief.PlayDay();           // the first one begins at six in the evening
-//   chief.PlayDay(&builder);   // who builds the city meanwhile, and whose income buys off short waits
+//   chief.PlayDay();           // the first day begins at six in the evening
+//   chief.PlayDay(&builder);   // the builder plays meanwhile, and its income pays to skip short waits
 //   chief.Wins();
 #pragma once
 
@@ -19,7 +19,7 @@ class Chief {
   explicit Chief(Game& game) : game_(game), today_(std::chrono::floor<std::chrono::days>(Now())) {}
 
   void PlayDay(Player* builder = nullptr);
-  const std::vector<std::vector<int>>& Wins() const { return wins_; }  // the levels that he has put out each day
+  const std::vector<std::vector<int>>& Wins() const { return wins_; }  // the levels won, by day
 
  private:
   foundation::DateTime Now() { return game_.Get<foundation::ManualClock>().UtcNow(); }
@@ -38,8 +38,8 @@ class Chief {
 
   Game& game_;
   foundation::DateTime today_;
-  double away_ = 0;            // seconds until he comes back: by then the next chest should be open
-  double mostForWaiting_ = 0;  // what he pays to have a chest at once
+  double away_ = 0;            // seconds until the next visit, when the next chest should be open
+  double mostForWaiting_ = 0;  // the highest price that it pays to open a chest at once
   std::vector<std::vector<int>> wins_;
 };
 

@@ -8,7 +8,7 @@ namespace play {
 
 using foundation::Context;
 
-// From top to bottom, without playing: whatever a class asks for is there, the products of factories included.
+// Every dependency of every class must be bound, also for the products of factories. The game isn't played.
 TEST(Contexts, LackNothing) {
   engine::Options options;
   options.Headless = true;

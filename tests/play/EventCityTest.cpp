@@ -1,4 +1,4 @@
-// Event cities as a player meets them: a week from the announcement to the badge, and whatever may come between.
+// Event cities in play: a week from the announcement to the badge, and what may interrupt it.
 #include "captains/ChestInterfaces.h"
 #include "city/Types.h"
 #include "emergencies/Interfaces.h"
@@ -37,7 +37,7 @@ class EventCityTest : public EventVisit {
   bool ArrivesIn(CityId city) {
     return game_.PassUntil([&] { return IsIn(city); }, 10);
   }
-  // But for the panel that holds his rewards until he takes them.
+  // Closes all panels but the one with rewards, which stays until the player takes them.
   void CloseEverything() {
     game_.Pass(2);
     for (int i = 0; i < 60 && game_.IsPanelOpen() && !HasOutstandingRewards(); ++i) {
@@ -60,7 +60,7 @@ class EventCityTest : public EventVisit {
 
   double BoostLeft() { return game_.Get<economy::IBoostPool>().GetConsumableBoostRemainingSeconds(3); }
 
-  // Wild cards, which come from nowhere else.
+  // In this test, wild cards come only from the event.
   double WildCards() { return game_.Get<items::IGameItemCollectionModel>().Item(901).Amount().Value(); }
   double EarnedWildCards() {
     double earned = 0;
@@ -87,7 +87,7 @@ class EventCityTest : public EventVisit {
     ASSERT_TRUE(ArrivesIn(CityId::IdleCity));
     EXPECT_EQ(WildCards(), expected);
   }
-  // Not before he has read what happened while he was away.
+  // True if the rewards are offered. The panel about the time away comes first.
   bool IsOffered() {
     CloseEverything();
     return game_.PassUntil([this] { return HasOutstandingRewards(); }, 10);
@@ -117,7 +117,7 @@ TEST_F(EventCityTest, AWeekFromTheAnnouncementToTheBadge) {
   const int completed = CompletedMilestones();
   EXPECT_GT(completed, 0);
 
-  // He comes and goes, and his own city earns meanwhile.
+  // The player leaves and returns, and the home city earns meanwhile.
   game_.Restart(3600);
   EXPECT_TRUE(IsIn(CityId::EventCity));
   EXPECT_EQ(CompletedMilestones(), completed);
@@ -146,7 +146,7 @@ TEST_F(EventCityTest, AWeekFromTheAnnouncementToTheBadge) {
   EXPECT_EQ(WildCards(), won);
   EXPECT_FALSE(game_.Get<captains::ICaptainModelPool>().GetCaptain(6).IsAssigned().Value());
 
-  // The next one starts afresh.
+  // The next event starts from the beginning.
   ASSERT_TRUE(game_.PassUntil([this] { return Events().State().Value() == events::EventCityState::Announced; }));
   game_.StayAway(7 * 24 * 3600);
   ASSERT_TRUE(game_.PassUntil([this] { return Events().State().Value() == events::EventCityState::Running; }));
@@ -167,7 +167,7 @@ TEST_F(EventCityTest, WhateverHappensAtTheEndEveryRewardComesOnce) {
   game_.Restart(8 * 24 * 3600);
   EXPECT_TRUE(IsIn(CityId::IdleCity)) << "it ended while he slept";
   ASSERT_TRUE(IsOffered());
-  game_.Get<foundation::ManualClock>().SetUtcNow(Start);  // and set the clock back
+  game_.Get<foundation::ManualClock>().SetUtcNow(Start);  // the player sets the clock back
   game_.Pass(2);
   game_.Get<foundation::ManualClock>().SetUtcNow(End + days(1));
   game_.Restart();
@@ -175,7 +175,7 @@ TEST_F(EventCityTest, WhateverHappensAtTheEndEveryRewardComesOnce) {
   Claim();
   game_.Get<events::EventRewardsModel>().Claim();
   EXPECT_EQ(WildCards(), expected);
-  game_.Restart();  // before he has seen any of it
+  game_.Restart();  // before any reward was shown
   game_.Pass(5);
   EXPECT_EQ(WildCards(), expected);
   EXPECT_FALSE(HasOutstandingRewards());
@@ -218,14 +218,14 @@ TEST_F(EventCityTest, TheChestsOfAFullEventOpenOneAfterTheOther) {
   BuyEverything(game_);
   ASSERT_EQ(CompletedMilestones(), 15);
   game_.Pass(3);
-  game_.Tap("Continue");  // he has read of the milestones
+  game_.Tap("Continue");  // closes the panel about the milestones
   game_.Pass(2);
   std::vector<int> won, opened;
   for (const items::RewardItem& reward : game_.Get<events::EventRewardsModel>().OutstandingRewards().Value())
     if (reward.GameItemType == items::GameItemType::Chests) won.insert(won.end(), static_cast<std::size_t>(reward.Amount), reward.SubType);
-  foundation::Disposer ears;
+  foundation::Disposer subscriptions;
   game_.Get<captains::IOpenChestFeedbackModel>().OnShowFeedback().Subscribe(
-      ears, [&opened](const captains::ChestOpenedEvent& chest) { opened.push_back(chest.ChestId); });
+      subscriptions, [&opened](const captains::ChestOpenedEvent& chest) { opened.push_back(chest.ChestId); });
   Claim();
   for (int taps = 0; game_.IsPanelOpen() && taps < 500; ++taps)
     game_.Tap(game_.Get<panels::IOpenedPanelProvider>().OpenPanels().Peek()->Get("backdrop"));
@@ -269,7 +269,7 @@ TEST_F(EventCityTest, WhoNeverJoinsMissesNothingElse) {
   EXPECT_EQ(WildCards(), 0);
 }
 
-// What the savegame lacks, after whatever has happened to it.
+// The event's data in the savegame is invalid or missing.
 TEST_F(EventCityTest, AnEventThatIsGoneLocksNobodyOut) {
   Join();
   auto& look = game_.Savegame().EventCityPoolSavegame.EventCities.begin()->second.EventCityMetaSavegame;

@@ -1,4 +1,4 @@
-// The daily fires as they come to somebody who has only just met his captains.
+// The daily fires for a player who has just got the first captains.
 #include "play/BuyEverything.h"
 #include "play/Chief.h"
 

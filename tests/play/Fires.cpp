@@ -1,6 +1,6 @@
-// Plays the daily fires and prints, for each day, what he has in the evening and which fires he has put out:
-//   firehouse_fires DAYS          only those; nobody pays for a chest. "Pace" in assets/data/global/README.md comes from here
-//   firehouse_fires DAYS city     while somebody new builds the first city, whose income buys off short waits
+// Plays the daily fires, and prints the captains and the fires won of each day:
+//   firehouse_fires DAYS          only fires, without paying for chests. "Pace" in assets/data/global/README.md has these results
+//   firehouse_fires DAYS city     a newcomer also builds the first city, whose income pays to skip short waits
 #include <fmt/ranges.h>
 
 #include <map>
@@ -12,7 +12,7 @@ namespace play {
 namespace {
 
 void Print(Game& game, const Chief& chief) {
-  std::map<captains::CaptainRarity, std::pair<int, int>> rarities;  // captains and their levels
+  std::map<captains::CaptainRarity, std::pair<int, int>> rarities;  // number of captains, sum of their levels
   std::int64_t cards = 0;
   for (const captains::ICaptainModel* captain : game.Get<captains::ICaptainModelPool>().Captains()) {
     if (!captain->Owned().Value()) continue;

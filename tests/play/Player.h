@@ -1,7 +1,6 @@
-// Somebody who plays with eyes, fingers and a memory: reads texts, arrows and prices, and taps. Buys in the room that the
-// statistics mark, else what shows the most cash for its price; builds stations, ambulance complexes and larger rooms when they can
-// be paid. Looks into the shop now and then for what costs no more than a few minutes' income. Does what the guide tells him, and goes to
-// the next city when she points there. Or has the habits of a newcomer.
+// Plays with eyes, fingers and a memory: reads texts, arrows and prices, and taps. Buys in the room that the statistics mark, else what
+// earns the most for its price; builds stations, ambulance complexes and larger rooms when it can pay for them. Now and then buys packages
+// in the shop that cost at most a few minutes' income. Follows the guide, also to the next city. Or has the habits of a newcomer.
 //
 //   Game game;
 //   Player player(game);
@@ -36,11 +35,11 @@ class Player {
   };
   struct Room {
     station::AreaId Id;
-    std::vector<Thing> Things = {};  // that can be bought, whatever they cost
+    std::vector<Thing> Things = {};  // everything for sale, at any price
     double ExpansionPrice = Never;
-    double ReadyAt = Never;  // while it grows
+    double ReadyAt = Never;  // while it is being extended
   };
-  struct Site {  // where a station or an ambulance complex can be built
+  struct Site {  // a place for a new station or ambulance complex
     station::PurchaseKind Kind;
     int Station;
     double Price = Never, ReadyAt = Never;
@@ -83,16 +82,16 @@ class Player {
   Game& game_;
   station::Habits habits_;
   city::CityId city_;
-  foundation::CustomLifecycle cityLife_;  // until he leaves it
+  foundation::CustomLifecycle cityLife_;  // ends when the player leaves the city
   std::deque<Room> rooms_;
   std::deque<Site> sites_;
-  std::vector<Room*> narrow_;  // where the calls pile up, the newest station first
+  std::vector<Room*> narrow_;  // rooms that hold up the calls, the newest station first
   double callsPerMinute_ = 1;
-  double wish_ = Never;  // the price of the great thing that he saves for; until then he buys only what hardly delays it
+  double wish_ = Never;  // price of what the player saves for; until then, buys only what hardly delays it
 
   std::vector<station::Purchase> purchases_;
   double started_, lastPurchase_, thinksAt_ = 0, shopsAt_ = 0;
-  std::vector<std::pair<double, double>> earned_;  // when and how much
+  std::vector<std::pair<double, double>> earned_;  // time and amount
 };
 
 }  // namespace play

@@ -1,4 +1,4 @@
-// What a player finds who comes back, in the real game.
+// What a returning player finds, in the real game.
 #include "economy/Interfaces.h"
 #include "foundation/ReactiveProperty.h"
 #include "play/Game.h"

@@ -80,7 +80,7 @@ TEST_F(RoomPanelTest, BuysNothingWithATapThatWasAimedAtTheMap) {
   EXPECT_LT(Cash().Value(), 1e6);
 }
 
-// It becomes the button that pays for the next level.
+// After the first tap, the button pays for the next level.
 TEST_F(RoomPanelTest, BuysNothingWithTheSecondOfTwoQuickTapsOnComplete) {
   Cash().Set(1e9);
   station::IAreaModel& garage = Area(AreaType::Garage);
@@ -107,8 +107,8 @@ TEST_F(RoomPanelTest, AFingerOnTheMapChangesNothingUnderAnotherOne) {
   const glm::vec2 kitchen = camera.ToScreen(game_.FindNode("Station1/Garage").WorldPosition());
   const glm::vec2 button = game_.Find("upgrade").ScreenFrame().Centre() * game_.Get<engine::Interface>().Scale();
   int taps = 0;
-  foundation::Disposer ears;
-  game_.FindNode("Station1/Garage").Input().Clicks().Subscribe(ears, [&taps] { ++taps; });
+  foundation::Disposer subscriptions;
+  game_.FindNode("Station1/Garage").Input().Clicks().Subscribe(subscriptions, [&taps] { ++taps; });
   touch(engine::PointerEvent::Kind::Down, 1, kitchen);
   touch(engine::PointerEvent::Kind::Down, 2, button);
   touch(engine::PointerEvent::Kind::Up, 1, kitchen);
@@ -310,7 +310,8 @@ TEST_P(RoomPanelsOf, AreReadableInEveryLanguage) {
 
 TEST_P(RoomPanelsOf, LeadToTheLastLevelOfEverything) {
   Game game;
-  game.Get<captains::ICaptainModelPool>().GetCaptain(6).GameItem().AddAmount(1);  // the first ones come in a chest, over the panels
+  game.Get<captains::ICaptainModelPool>().GetCaptain(6).GameItem().AddAmount(
+      1);  // otherwise the tutorial about captains would cover the panels
   game.MoveTo(GetParam());
   game.Get<economy::ICashPersistence>().Cash().Set(1e300);
   const auto tap = [&](const engine::Element& element) {

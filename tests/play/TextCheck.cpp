@@ -36,12 +36,12 @@ std::string Problem(const Label& label) {
   const TextLines& lines = label.Lines();
   if (lines.Cut) return "is cut";
   if (lines.Shrunk < LeastShare) return fmt::format("is shrunk to {:.0f} %", lines.Shrunk * 100);
-  // The letters without the gap that their lines leave above and below.
+  // The area of the letters, without the gaps that lines leave above and below.
   const Rect place = label.ScreenFrame(), &area = lines.Area;
   const float scale = place.Width / std::max(1.f, label.Frame().Width), gap = area.Height * 0.15f;
   const Rect text{place.X + area.X * scale, place.Y + (area.Y + gap) * scale, area.Width * scale, (area.Height - 2 * gap) * scale};
   for (const Element* around = &label; around; around = around->Parent()) {
-    if (dynamic_cast<const ScrollList*>(around)) break;  // what has scrolled away comes back
+    if (dynamic_cast<const ScrollList*>(around)) break;  // the player can scroll back to it
     const bool surface = around->Look().Fill.IsVisible() || !around->Parent();
     if (!surface) continue;
     if (!Holds(around->ScreenFrame(), text)) return around->Parent() ? "leaves its box" : "leaves the screen";

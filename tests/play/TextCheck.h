@@ -8,7 +8,7 @@
 
 namespace engine {
 
-// One line for each text inside that is cut, shrunk too far, reaches out of the box on which it stands or has a {0} left.
+// Returns a line for each text in root that is cut, shrunk too far, leaves its box or still has a {0}.
 std::vector<std::string> FindUnreadableTexts(const Element& root);
 
 }  // namespace engine

@@ -89,7 +89,7 @@ TEST(Figures, WhoCameOutOfASavegameStandsInAPlaceOfHisOwn) {
 }
 
 // More people than any queue has places for.
-TEST(Figures, WhenEverybodyWasAtTheSameAfterAnAbsenceNobodyStandsInAnother) {
+TEST(Figures, StaffDoNotOverlapAfterLoading) {
   using enum EmergencyStaffActivity;
   for (const EmergencyStaffActivity activity : {Equip, Garage, Unequip, Cooldown}) {
     LivingCity city({16, {{activity, 4}}});

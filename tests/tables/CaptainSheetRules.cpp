@@ -106,7 +106,7 @@ void CheckLevels(const GlobalSheets& sheets, SheetFaults& faults) {
 }
 
 void CheckChests(const GlobalSheets& sheets, SheetFaults& faults) {
-  std::map<int, int> parts;  // of each chest, less those that are certain
+  std::map<int, int> parts;  // by chest, without the certain ones
   faults.ForEach(sheets.CaptainPartsChests, [&](const captains::CaptainPartsChestsRow& row, auto&& require) {
     require(row.ChestID > 0, "ChestID", "must be above 0");
     require(parts.emplace(row.ChestID, row.PartsInChest).second, "ChestID", "occurs twice");
@@ -116,7 +116,7 @@ void CheckChests(const GlobalSheets& sheets, SheetFaults& faults) {
     require(row.UnlockTime > 0, "UnlockTime", "must be above 0");
   });
 
-  std::map<int, int> rarities;  // how many each chest has so far
+  std::map<int, int> rarities;  // rows found so far, by chest
   std::map<int, int> lastRoll;
   faults.ForEach(sheets.CaptainPartsLootTables, [&](const captains::CaptainPartsLootTablesRow& row, auto&& require) {
     require(parts.contains(row.ChestID), "ChestID", "CaptainPartsChests has no such chest");
@@ -127,13 +127,13 @@ void CheckChests(const GlobalSheets& sheets, SheetFaults& faults) {
     require(row.MaxRoll >= row.MinRoll, "MaxRoll", "must not be below MinRoll");
     lastRoll[row.ChestID] = row.MaxRoll;
   });
-  // With a rarity less, a chest can't be opened once all captains of the others are at the top.
+  // If a rarity is missing, a chest can't be opened once all captains of the other rarities have reached the top level.
   faults.ForEach(sheets.CaptainPartsChests, [&](const captains::CaptainPartsChestsRow& row, auto&& require) {
     require(rarities[row.ChestID] == 4, "ChestID", "CaptainPartsLootTables must have a row for each of the four rarities");
   });
 }
 
-// The first lessons count on captain 1: the tutorial's chest holds the cards, and the captain puts out the first fire alone.
+// The first tutorials need captain 1: the tutorial's chest must hold the cards, and the captain must win the first fire alone.
 void CheckLessons(const GlobalSheets& sheets, SheetFaults& faults) {
   const auto captain = std::ranges::find(sheets.CaptainSummary.Rows, items::FirstCaptain, &captains::CaptainSummaryRow::CaptainID);
   const int rarity = captain == sheets.CaptainSummary.Rows.end() ? 0 : captain->RarityID;

@@ -1,4 +1,4 @@
-// Everything that the tables of a city must obey, beyond what the game itself refuses.
+// Rules for the tables of a city that the game itself doesn't check.
 #pragma once
 
 #include <string>
@@ -10,7 +10,7 @@
 
 namespace tables {
 
-// One text for each broken rule; it names file, row and column.
+// Returns a text for each broken rule, which names file, row and column.
 std::vector<std::string> FindCityFaults(const std::string& folder, const IImportEntityProvider& sheets,
                                         const station::IncidentsConfig& incidents, const station::AreaInfoPanelConfig& looks);
 

@@ -1,4 +1,4 @@
-// The tables that all cities share, and the rules of the …SheetRules.cpp.
+// Checks the tables that all cities share, by the rules in the …SheetRules.cpp.
 #include <fmt/format.h>
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -15,7 +15,6 @@ namespace {
 
 const ImportEntityProvider Tables({ProjectFolder("/assets/data")});
 
-// Every constraint between the shared tables is checked when they are loaded.
 TEST(GlobalTables, ObeyEveryRule) { EXPECT_NO_THROW(LoadGlobalSheets(Tables)); }
 
 TEST(GlobalTables, MilestonesAreWithinReachInBothEventCities) {

@@ -1,4 +1,4 @@
-// Collects what is wrong with tables, so that their designer hears everything at once.
+// Collects all faults of the tables, so that the designer sees them at once.
 //
 //   SheetFaults faults;
 //   faults.ForEach(boosts, [](const BoostsRow& row, auto&& require) {
@@ -21,7 +21,7 @@ namespace tables {
 class SheetFaults {
  public:
   const std::vector<std::string>& All() const { return faults_; }
-  // One std::runtime_error for all of them; nothing when there are none.
+  // Throws one std::runtime_error that lists all faults, if there are any.
   void Throw() const {
     if (!faults_.empty()) throw std::runtime_error(fmt::format("{}", fmt::join(faults_, "\n")));
   }
@@ -35,7 +35,7 @@ class SheetFaults {
     }
   }
 
-  // For what no single row is to blame for.
+  // For a fault that belongs to no single row.
   template <typename Row>
   void Require(bool holds, const foundation::Sheet<Row>& sheet, std::string_view rule) {
     if (!holds) faults_.push_back(sheet.File + ": " + std::string(rule));

@@ -1,4 +1,4 @@
-// The tables of a city named Town, and those that all cities share, written down in a test.
+// Tables written in a test: those of a city named Town, and those that all cities share.
 #pragma once
 
 #include <map>

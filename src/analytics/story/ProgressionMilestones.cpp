@@ -49,10 +49,9 @@ void ProgressionMilestones::Initialize() {
   });
   WatchTotalUpgrades();
   WatchEvent();
-  if (services_.Seasons)
-    services_.Seasons->Current().WhileEach(disposer_, [this](const foundation::Ref<events::ISeasonPassModel>& season, auto& running) {
-      if (season) WatchSeason(*season.Get(), running);
-    });
+  services_.Seasons.Current().WhileEach(disposer_, [this](const foundation::Ref<events::ISeasonPassModel>& season, auto& running) {
+    if (season) WatchSeason(*season.Get(), running);
+  });
   if (services_.Water)
     services_.Water->UnlockedLanes().ObserveCountChanged().Subscribe(disposer_, [this](int lanes) {
       const station::AreaId platform{1, station::AreaType::WaterStationPlatform};
@@ -150,7 +149,7 @@ void ProgressionMilestones::WatchTotalUpgrades() {
 }
 
 void ProgressionMilestones::WatchEvent() {
-  events::IEventCityModel* const event = services_.Events ? services_.Events->Current().Value().Get() : nullptr;
+  events::IEventCityModel* const event = services_.Events.Current().Value().Get();
   if (!event || services_.ActiveCity.ActiveCityId() != city::CityId::EventCity) return;
   for (const events::IEventMilestoneModel* milestone : event->MilestoneModelPool().Milestones())
     IfTrue(milestone->IsCompleted().Skip(1)).Subscribe(disposer_, [this, id = milestone->Id()] {

@@ -29,8 +29,8 @@ class ProgressionMilestones final : public foundation::Implements<foundation::II
     const station::IWaterStationModel* Water;
     app::ITutorialPoolPersistence& Lessons;
     emergencies::IFireEmergencyFeatureModel& Fires;
-    const events::IEventCityFeatureModel* Events;
-    const events::ICurrentSeasonPassProvider* Seasons;
+    const events::IEventCityFeatureModel& Events;
+    const events::ICurrentSeasonPassProvider& Seasons;
     foundation::IEventBus& Messages;
   };
 

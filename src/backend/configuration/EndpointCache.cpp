@@ -23,7 +23,7 @@ EndpointCache::EndpointCache(const engine::DataFolder& folder, const app::IBuild
                              foundation::ILogger& logger, foundation::IDisposer& disposer)
     : folder_(FolderIn(folder) / "events"), build_(build), logger_(logger), disposer_(disposer), worker_(dispatcher, logger) {
   Load();
-  dispatcher.EveryUpdate().Subscribe(disposer, [this] { TellSome(); });
+  dispatcher.EveryUpdate().Subscribe(disposer, [this] { PublishNextBatch(); });
 }
 
 // Reads the sync time only if every item was readable: the server sends only later changes, so a missing item would never return.
@@ -110,7 +110,7 @@ void EndpointCache::Save() {
       .Handle(disposer_, [this](const std::exception_ptr& error) { logger_.Error(error, "Unable to write the cached events"); });
 }
 
-void EndpointCache::TellSome() {
+void EndpointCache::PublishNextBatch() {
   for (int i = 0; i < ToldPerFrame && !untold_.empty(); ++i) {
     const std::string id = std::move(untold_.front());
     untold_.pop_front();

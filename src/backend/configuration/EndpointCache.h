@@ -39,7 +39,7 @@ class EndpointCache {
   void Load();
   void Save();
   void Tell(const std::string& id);
-  void TellSome();
+  void PublishNextBatch();
   bool IsIncluded(const ConfigurationDto& item) const;
 
   const std::filesystem::path folder_;

@@ -20,7 +20,7 @@ CaptainAssignmentTabController::CaptainAssignmentTabController(
     Element& tab, station::AreaId area, engine::Interface& interface, ICaptainModelPool& captains,
     const ICaptainEffectsVisualResourcesProvider& effects, MoveCaptainPanelController& movePanel, const CaptainPlaces& places,
     const CaptainsConfig& config, foundation::All<ICaptainOffer> offers, const foundation::ILocalizationService& texts,
-    CaptainAssignmentOptionViewPool& views, items::IShopModel* shop, foundation::IDisposer& disposer)
+    CaptainAssignmentOptionViewPool& views, items::IShopModel& shop, foundation::IDisposer& disposer)
     : area_(area),
       captains_(captains),
       effects_(effects),

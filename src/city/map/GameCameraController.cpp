@@ -26,7 +26,7 @@ float Approach(float sharpness, float seconds) { return 1 - std::exp(-sharpness 
 
 }  // namespace
 
-GameCameraController::GameCameraController(GameCameraView& view, const GameCameraConfig& config, ICameraSwitchingModel* cameras,
+GameCameraController::GameCameraController(GameCameraView& view, const GameCameraConfig& config, ICameraSwitchingModel& cameras,
                                            const panels::IOpenedPanelProvider& panels, const MapScene& scene, engine::WorldInput& input,
                                            engine::Tweens& tweens, foundation::IDispatcher& dispatcher,
                                            foundation::IFrameTimeProvider& time, foundation::IDisposer& disposer)
@@ -55,7 +55,7 @@ void GameCameraController::Initialize() {
 
 bool GameCameraController::IsInputOpen() const {
   return isUserInputEnabled_ && !panels_.AnyPanelsOpen().Value() &&
-         (!cameras_ || cameras_->ActiveCameraType().value_or(CameraType::Game) == CameraType::Game);
+         cameras_.ActiveCameraType().value_or(CameraType::Game) == CameraType::Game;
 }
 
 void GameCameraController::Touch(const engine::PointerEvent& event) {

@@ -14,7 +14,7 @@ namespace city {
 
 class GameCameraController final : public foundation::Implements<IGameCameraController, foundation::IInitializable> {
  public:
-  GameCameraController(GameCameraView& view, const GameCameraConfig& config, ICameraSwitchingModel* cameras,
+  GameCameraController(GameCameraView& view, const GameCameraConfig& config, ICameraSwitchingModel& cameras,
                        const panels::IOpenedPanelProvider& panels, const MapScene& scene, engine::WorldInput& input, engine::Tweens& tweens,
                        foundation::IDispatcher& dispatcher, foundation::IFrameTimeProvider& time, foundation::IDisposer& disposer);
   void Initialize() override;
@@ -59,7 +59,7 @@ class GameCameraController final : public foundation::Implements<IGameCameraCont
 
   GameCameraView& view_;
   const GameCameraConfig& config_;
-  ICameraSwitchingModel* const cameras_;
+  ICameraSwitchingModel& cameras_;
   const panels::IOpenedPanelProvider& panels_;
   const MapScene& scene_;
   engine::WorldInput& input_;

@@ -6,12 +6,12 @@
 
 namespace emergencies {
 
-// What a battle is about, as it was when the player came. The day may change meanwhile.
+// The data of a battle, as of its beginning. The day may change before it ends.
 struct FireEmergencyBattleData {
   int DifficultyLevel;
   int Level;
   foundation::DateTime LastResetDate;
-  std::uint64_t Seed;  // the same one, the same captains: the same battle
+  std::uint64_t Seed;  // the same seed and captains give the same battle
 };
 
 }  // namespace emergencies

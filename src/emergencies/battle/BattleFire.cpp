@@ -19,7 +19,7 @@ BattleFire::BattleFire(engine::World& world, engine::Models& models, engine::Sce
   embers_.Play();
   if (!smoke_) return;
   smoke_->Play();
-  for (int i = 0; i < 30; ++i) smoke_->Advance(0.05f);  // for a while already
+  for (int i = 0; i < 30; ++i) smoke_->Advance(0.05f);  // as if it had burned for a while
 }
 
 void BattleFire::PutOut() {

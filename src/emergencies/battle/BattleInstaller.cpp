@@ -17,7 +17,7 @@ void BattleInstaller::Install(foundation::Context& battle, const FireEmergencyBa
   battle.Bind<BattleScene>();
   battle.Bind<CharacterSelectionController>();
   battle.Bind<CityController>();
-  battle.Get<FireEmergencyBattleModel>();  // without it there is no battle
+  battle.Get<FireEmergencyBattleModel>();  // made at once, so that an error cancels the battle
 }
 
 }  // namespace emergencies

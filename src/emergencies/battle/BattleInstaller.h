@@ -5,7 +5,7 @@
 
 namespace emergencies {
 
-// All that exists only during a battle.
+// For one battle: its models, its scene and what moves in it.
 struct BattleInstaller {
   static void Install(foundation::Context& battle, const FireEmergencyBattleData& data);
 };

@@ -9,14 +9,14 @@ namespace {
 
 constexpr int Houses = 6;
 
-// Each fire of a day has a house of its own.
+// Each level of a day has its own house.
 engine::SceneNode& ChooseHouse(const engine::SceneNode& city, int level) {
   const int chosen = (level - 1) % Houses + 1;
   for (int i = 1; i <= Houses; ++i) city.Find("Level" + std::to_string(i))->SetActive(i == chosen);
   return *city.Find("Level" + std::to_string(chosen) + "/House");
 }
 
-// On screens taller than 9:16 it shows more above and below, never less at the sides.
+// Screens taller than 9:16 show more above and below, never less at the sides.
 void FitScreen(engine::Camera& camera, float degrees) {
   const float wider = std::max(1.f, 9 / 16.f / camera.Aspect());
   camera.SetPerspective(glm::degrees(2 * std::atan(std::tan(glm::radians(degrees) / 2) * wider)));
@@ -30,7 +30,7 @@ BattleScene::BattleScene(engine::World& world, engine::Models& models, city::ICa
       characterSelection_(*scene_.Find("CharacterSelection")),
       city_(*scene_.Find("City")),
       house_(ChooseHouse(city_, battle.Level())) {
-  scene_.SetPosition({0, 0, -500});  // the city lies behind the cameras
+  scene_.SetPosition({0, 0, -500});  // away from the city, which stays behind the cameras
   city_.SetActive(false);
   const auto addCamera = [&](const engine::SceneNode& set, city::CameraType type) {
     engine::SceneNode& place = *set.Find("Camera");

@@ -1,5 +1,4 @@
-// The two sets of a battle, out of the city's sight: the row before the station, and the street with the burning house. They
-// stand in assets/scenes/FireEmergency.scene.
+// The two sets of a battle: the row before the station, and the street with the burning house. See assets/scenes/FireEmergency.scene.
 #pragma once
 
 #include "city/Interfaces.h"
@@ -15,7 +14,7 @@ class BattleScene {
               foundation::IDisposer& disposer);
 
   engine::SceneNode& CharacterSelection() const { return characterSelection_; }
-  engine::SceneNode& City() const { return city_; }  // hidden until somebody comes
+  engine::SceneNode& City() const { return city_; }  // hidden until the truck arrives
   engine::SceneNode& House() const { return house_; }
 
  private:

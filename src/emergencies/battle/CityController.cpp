@@ -44,7 +44,7 @@ void CityController::PutOutFires() {
     if (services_.Battle.FireHealth().Value() <= services_.Battle.InitialFireHealth() / count * static_cast<double>(i)) fires_[i].PutOut();
 }
 
-// The numbers leap out of the flames, to the right and to the left in turn.
+// The damage numbers leap out of the flames, alternately to the left and to the right.
 void CityController::ShowDamage(const DamageReport& report) {
   constexpr float Seconds = 1.3f, Pop = 0.22f;
   auto& flight = foundation::MakeOwned<foundation::Disposer>(disposer_);

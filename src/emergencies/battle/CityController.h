@@ -40,9 +40,9 @@ class CityController final : public foundation::Implements<foundation::ITickable
 
   const Services& services_;
   foundation::IDisposer& disposer_;
-  std::deque<BattleFire> fires_;  // the last one goes out first
+  std::deque<BattleFire> fires_;  // the last fire goes out first
   std::optional<BattleMoves> moves_;
-  float side_ = 1;  // to which the next number flies
+  float side_ = 1;  // where the last damage number flew: 1 right, -1 left
 };
 
 }  // namespace emergencies

@@ -46,7 +46,7 @@ FireEmergencyBattleModel::FireEmergencyBattleModel(const FireEmergencyBattleData
   TakeFormerTeam(logger);
   onBattleFinished_.Subscribe(disposer,
                               [this](const BattleReport& report) { events_.Publish(FireEmergencyEvents::CompletedBattle{report}); });
-  // A smaller fire leaves the others of the team at home, but remembers them.
+  // If a smaller fire has no place for some of the team, they stay in the stored team.
   captains_.ObserveAdd().Subscribe(disposer, [this](const ICaptainModel* captain) {
     if (!persistence_.Captains().Contains(captain->Id())) persistence_.Captains().Add(captain->Id());
   });
@@ -58,7 +58,7 @@ void FireEmergencyBattleModel::TakeFormerTeam(foundation::ILogger& logger) {
     if (captains_.Count() == MaxCaptains()) return;
     const auto captain = std::ranges::find(pool_.Captains(), id, &ICaptainModel::Id);
     if (captain == pool_.Captains().end())
-      logger.Error("The savegame sends a captain {} to the fires whom the tables lack", id);
+      logger.Error("The savegame's battle team has an unknown captain {}", id);
     else if (!captains_.Contains(*captain))
       captains_.Add(*captain);
   }
@@ -89,7 +89,7 @@ void FireEmergencyBattleModel::StartBattle() {
   events_.Publish(FireEmergencyEvents::StartedBattle{this});
 }
 
-// The turn that falls on the last moment still counts.
+// A turn that is due exactly at the end still counts.
 void FireEmergencyBattleModel::Advance(Ticks by) {
   const Ticks end = foundation::FromSeconds(MaxDuration());
   elapsed_ = std::min(elapsed_ + by, end);
@@ -117,7 +117,7 @@ void FireEmergencyBattleModel::TakeTurn() {
   onFireDamaged_.Publish(report);
 }
 
-// Whoever hears of the victory still finds the level that was fought as the current one.
+// CurrentLevel changes last, so that subscribers of the victory still find the level that was fought.
 void FireEmergencyBattleModel::Win() {
   const bool medal = emergencies_.ShouldRewardMedal(Level());
   if (medal) persistence_.MedalCount().Set(std::min(data_.HighestDifficultyLevel(), persistence_.MedalCount().Value() + 1));

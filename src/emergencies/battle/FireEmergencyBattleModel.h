@@ -1,4 +1,4 @@
-// The fight. All captains together hit the fire once in each turn; how long the frames are doesn't matter.
+// The fight. In each turn, every captain hits the fire once. The length of the frames makes no difference.
 #pragma once
 
 #include "captains/Forward.h"
@@ -17,7 +17,7 @@ class FireEmergencyPersistence;
 
 class FireEmergencyBattleModel final : public foundation::Implements<IFireEmergencyBattleModel> {
  public:
-  // Throws std::out_of_range for a fire without health and for turns without time.
+  // Throws std::out_of_range if the fire has no health or turns have no duration.
   FireEmergencyBattleModel(const FireEmergencyBattleData& battle, const IFireEmergencyData& data, FireEmergencyPersistence& persistence,
                            captains::ICaptainModelPool& captains, IFireEmergencyFeatureModel& emergencies,
                            const IFireEmergencyBattleRewardStrategy& rewards, foundation::IFrameTimeProvider& time,
@@ -56,7 +56,7 @@ class FireEmergencyBattleModel final : public foundation::Implements<IFireEmerge
   const IFireEmergencyBattleRewardStrategy& rewards_;
   foundation::IFrameTimeProvider& time_;
   foundation::IEventBus& events_;
-  foundation::RandomProvider random_;  // nobody else's draws change the battle
+  foundation::RandomProvider random_;  // its own, so that other random draws don't change the battle
   foundation::CustomLifecycle fight_;
   foundation::Subject<DamageReport> onFireDamaged_;
   foundation::Subject<BattleReport> onBattleFinished_;

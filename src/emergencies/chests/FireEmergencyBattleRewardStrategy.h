@@ -14,7 +14,7 @@ class FireEmergencyBattleRewardStrategy final : public foundation::Implements<IF
       : slots_(slots), data_(data) {}
 
   RewardedChestHandlingOption GetRewardChestHandlingOptions(int chestId) const override;
-  // The first free one, else the one with the cheapest of the chests that wait and are worth less than this one.
+  // The first free slot, otherwise the one with the cheapest waiting chest, if that is worth less than this chest. Null if there is none.
   IFireEmergencyChestSlotModel* FindSlot(int chestId) const;
 
  private:

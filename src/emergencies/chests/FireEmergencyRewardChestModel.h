@@ -9,7 +9,7 @@ namespace emergencies {
 class FireEmergencyBattleRewardStrategy;
 class WonChests;
 
-// The chest is in its slot from the beginning: whatever happens to the game, it isn't lost.
+// The chest is put into its slot at once, so that it isn't lost if the game is killed.
 class FireEmergencyRewardChestModel final : public IFireEmergencyRewardChestModel {
  public:
   FireEmergencyRewardChestModel(int chestId, RewardedChestHandlingOption option, const captains::ICaptainChestData& data, WonChests& chests,
@@ -25,8 +25,8 @@ class FireEmergencyRewardChestModel final : public IFireEmergencyRewardChestMode
   const double skipUnlockCost_;
   WonChests& chests_;
   IFireEmergencyFeatureModel& emergencies_;
-  IFireEmergencyChestSlotModel* const slot_;  // null: none of them takes it
-  std::optional<int> former_;                 // what was in there
+  IFireEmergencyChestSlotModel* const slot_;  // null if no slot takes the chest
+  std::optional<int> former_;                 // the chest that was in the slot before
 };
 
 using FireEmergencyRewardChestModelFactory =

@@ -7,7 +7,7 @@
 
 namespace emergencies {
 
-// The ways out of a battle. When the screen is dark the battle ends, and everything in it: buttons, panels and this.
+// Leaves or restarts a battle. Everything in the battle ends while the screen is dark: buttons, panels and this object.
 class BattleExit final {
  public:
   BattleExit(const IFireEmergencyBattleModel& battle, IFireEmergencyFeatureModel& emergencies, panels::IScreenTransitionService& transition,

@@ -34,7 +34,7 @@ BattleHudController::BattleHudController(BattleScreenView& view, const IFireEmer
   battle.FireHealth().Subscribe(disposer, [this](double health) { ShowHealth(health); });
 }
 
-// What a hit has taken stays in sight for a moment.
+// The health that a hit has taken stays visible for a moment.
 void BattleHudController::ShowHealth(double health) {
   const auto share = static_cast<float>(health / battle_.InitialFireHealth());
   view_.Get<Slider>("health").SetValue(share);

@@ -10,7 +10,7 @@ struct BattleScreenView;
 struct FireEmergencyConfig;
 class IFireEmergencyBattleModel;
 
-// How the fight stands: the fire's health, the time, and how strong both sides are.
+// Shows the fire's health, the time that is left, and the strength of both sides.
 class BattleHudController final {
  public:
   BattleHudController(BattleScreenView& view, const IFireEmergencyBattleModel& battle, const FireEmergencyConfig& config,
@@ -23,7 +23,7 @@ class BattleHudController final {
   const IFireEmergencyBattleModel& battle_;
   const FireEmergencyConfig& config_;
   engine::Tweens& tweens_;
-  foundation::CustomLifecycle damage_;  // that the bar still shows
+  foundation::CustomLifecycle damage_;  // animates the lost health in the bar
 };
 
 }  // namespace emergencies

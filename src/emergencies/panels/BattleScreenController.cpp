@@ -59,7 +59,7 @@ BattleScreenController::BattleScreenController(BattleScreenView& view, BattleScr
   events.Publish(FireEmergencyEvents::OpenedCaptainSelection{});
 }
 
-// Who brings his former team to a larger fire has places left.
+// A larger fire has places beside the previous team. The strongest captains fill them.
 void BattleScreenController::TakeTheStrongest(const std::vector<ICaptainModel*>& strongestFirst) {
   for (const ICaptainModel* captain : strongestFirst)
     if (context_.FreePlaces() > 0 && !IsChosen(*captain)) context_.ToggleCaptain(captain->Id());

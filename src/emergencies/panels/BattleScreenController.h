@@ -17,7 +17,7 @@ struct FireEmergencyConfig;
 class IBattleContextModel;
 class IFireEmergencyBattleModel;
 
-// Who comes along to the fire? The cards of all captains, until they are on their way.
+// The cards from which the player chooses captains. They disappear when the arrival starts.
 class BattleScreenController final {
  public:
   BattleScreenController(BattleScreenView& view, BattleScreenViewPool& views, engine::Interface& interface, IBattleContextModel& context,

@@ -9,7 +9,7 @@
 
 namespace emergencies {
 
-// Knows the screen of the battle that goes on, if there is one. Outlives it, for those who wait for the next.
+// Gives access to the current battle's screen. It outlives the battles, so that subscribers can wait for the next one.
 class BattleScreenViewPool final : public foundation::Implements<IBattleScreenViewPool, ICaptainBattleCardViewPool> {
  public:
   explicit BattleScreenViewPool(engine::Interface& interface) : interface_(interface) {}

@@ -9,10 +9,10 @@
 
 namespace emergencies {
 
-// What can be done with a place for a chest.
+// What the player can do with a chest slot.
 enum class ChestSlotState {
   Empty = 0,
-  NotReady = 1,  // others open first
+  NotReady = 1,  // another chest unlocks first
   CanBeQueued = 2,
   CanBeStarted = 3,
   InProgress = 4,
@@ -42,7 +42,7 @@ inline foundation::Observable<std::string> ObserveClock(const foundation::ILocal
   });
 }
 
-// To open it now, in the words of that term, and what it costs.
+// The translated term, and below it the price of opening the chest now.
 inline foundation::Observable<std::string> ObserveOffer(const foundation::ILocalizationService& texts, const char* term,
                                                         const IFireEmergencyChestSlotModel& slot, const city::CitySettingsBase& city) {
   return CombineLatest(texts.ObserveText(term), slot.SkipUnlockCost(),

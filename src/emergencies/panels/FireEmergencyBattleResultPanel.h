@@ -1,4 +1,4 @@
-// How a battle ended: with a chest and maybe a medal, or with advice and another try.
+// The result of a battle: a chest and maybe a medal, or advice and another try.
 #pragma once
 
 #include "app/Forward.h"
@@ -17,7 +17,7 @@ struct FireEmergencyConfig;
 class IBattleContextModel;
 class IFireEmergencyBattleModel;
 class IFireEmergencyFeatureModel;
-class SeasonPoints;
+class IFireSeason;
 
 class FireEmergencyBattleResultPanelView final : public panels::PanelView {
  public:
@@ -32,7 +32,7 @@ class FireEmergencyBattleResultPanelController final : public panels::PanelContr
     const IBattleContextModel& Context;
     IFireEmergencyFeatureModel& Emergencies;
     BattleExit& Exit;
-    const emergencies::SeasonPoints& SeasonPoints;
+    const IFireSeason& Season;
     const FireEmergencyConfig& Config;
     const captains::ChestsConfig& Chests;
     const city::CitySettingsBase& City;

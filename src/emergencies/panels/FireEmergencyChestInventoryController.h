@@ -13,7 +13,7 @@ class IFireEmergencyChestQueueModel;
 class IFireEmergencyChestSlotModel;
 class IFireEmergencyFeatureModel;
 
-// The places for chests, on a panel.
+// Shows the chest slots in a panel.
 class FireEmergencyChestInventoryController final {
  public:
   FireEmergencyChestInventoryController(engine::Interface& interface, IFireEmergencyFeatureModel& emergencies,

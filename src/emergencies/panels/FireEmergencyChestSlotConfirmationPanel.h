@@ -1,4 +1,4 @@
-// A chest that was won: what is in it, how long it takes, and a button that always says what it does.
+// Details of a won chest: its contents, its unlock time, and a button whose text says what it does.
 #pragma once
 
 #include "captains/Forward.h"
@@ -29,7 +29,7 @@ class FireEmergencyChestSlotConfirmationPanelController final
         looks_(looks),
         city_(city) {}
 
-  void OpenForChestSlot(IFireEmergencyChestSlotModel& slot);  // which holds a chest
+  void OpenForChestSlot(IFireEmergencyChestSlotModel& slot);  // the slot must hold a chest
 
  private:
   void ShowContent(foundation::IDisposer& open) override;
@@ -43,7 +43,7 @@ class FireEmergencyChestSlotConfirmationPanelController final
   const city::CitySettingsBase& city_;
   IFireEmergencyChestSlotModel* slot_ = nullptr;
   ChestSlotState state_{};
-  foundation::Ref<engine::Tween> pause_;  // after each change of what the button does: a double tap must not pay
+  foundation::Ref<engine::Tween> pause_;  // after each change of the button's action, so that a double tap doesn't pay
 };
 
 }  // namespace emergencies

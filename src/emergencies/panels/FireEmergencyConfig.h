@@ -1,4 +1,4 @@
-// The file of that name in assets/config explains the values.
+// assets/config/FireEmergencyConfig.json explains the values.
 #pragma once
 
 #include <string>

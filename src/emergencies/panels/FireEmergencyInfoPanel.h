@@ -1,4 +1,4 @@
-// How strong a fire is, what it pays, and the way there.
+// Details of one fire: its strength, its rewards, and the button that leads to the battle.
 #pragma once
 
 #include "captains/Forward.h"
@@ -12,7 +12,7 @@ namespace emergencies {
 class IFireEmergencyBattleRewardStrategy;
 class IFireEmergencyData;
 class IFireEmergencyFeatureModel;
-class SeasonPoints;
+class IFireSeason;
 
 class FireEmergencyInfoPanelView final : public panels::PanelView {
  public:
@@ -24,19 +24,19 @@ class FireEmergencyInfoPanelController final : public panels::PanelController<Fi
  public:
   FireEmergencyInfoPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer,
                                    IFireEmergencyFeatureModel& emergencies, const IFireEmergencyData& data,
-                                   const IFireEmergencyBattleRewardStrategy& rewards, const SeasonPoints& seasonPoints,
+                                   const IFireEmergencyBattleRewardStrategy& rewards, const IFireSeason& season,
                                    const captains::ChestsConfig& chests, panels::IScreenTransitionService& transition,
                                    foundation::IEventBus& events)
       : PanelController(panels, disposer, panels::PanelOpenStrategy::OpenOnTop),
         emergencies_(emergencies),
         data_(data),
         rewards_(rewards),
-        seasonPoints_(seasonPoints),
+        season_(season),
         chests_(chests),
         transition_(transition),
         events_(events) {}
 
-  void OpenForLevel(int level);  // the one to fight next
+  void OpenForLevel(int level);  // must be the current level
 
  private:
   void InitializeView() override;
@@ -45,7 +45,7 @@ class FireEmergencyInfoPanelController final : public panels::PanelController<Fi
   IFireEmergencyFeatureModel& emergencies_;
   const IFireEmergencyData& data_;
   const IFireEmergencyBattleRewardStrategy& rewards_;
-  const SeasonPoints& seasonPoints_;
+  const IFireSeason& season_;
   const captains::ChestsConfig& chests_;
   panels::IScreenTransitionService& transition_;
   foundation::IEventBus& events_;

@@ -1,4 +1,4 @@
-// The fires of the day, and the chests that were won in them. It makes room for a battle, and comes back after it.
+// The day's fires and the chests that were won in them. The panel closes for a battle and opens again after it.
 #pragma once
 
 #include "captains/Forward.h"
@@ -13,7 +13,7 @@ namespace emergencies {
 
 class FireEmergencyChestInventoryController;
 class FireEmergencyInfoPanelController;
-class SeasonPoints;
+class IFireSeason;
 
 class FireEmergencyPanelView final : public panels::PanelView {
  public:
@@ -29,7 +29,7 @@ class FireEmergencyPanelController final : public panels::PanelController<FireEm
     const IFireEmergencyUnlockModel& Unlocking;
     const FireEmergencyChestInventoryController& Inventory;
     FireEmergencyInfoPanelController& Info;
-    const emergencies::SeasonPoints& SeasonPoints;
+    const IFireSeason& Season;
     const captains::ChestsConfig& Chests;
     income::IIdleCashModel& IdleCash;
     panels::ITextBannerService& Banner;

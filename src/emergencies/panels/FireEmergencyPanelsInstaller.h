@@ -4,11 +4,11 @@
 
 namespace emergencies {
 
-// For one level: the fires of the day, their chests, and whatever outlives a battle.
+// For one level: the panels of the day's fires and their chests, and what outlives a battle.
 struct FireEmergencyPanelsInstaller {
   static void Install(foundation::Context& level);
 };
-// For one battle: the choice of captains, how the fight stands, and how it ended.
+// For one battle: the choice of captains, the display of the fight, and the result.
 struct BattlePanelsInstaller {
   static void Install(foundation::Context& battle);
 };

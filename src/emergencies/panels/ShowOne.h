@@ -5,7 +5,7 @@
 
 namespace emergencies {
 
-// Templates have a part for each value of an enumeration, called like it. Shows that of this value.
+// Shows one of several parts of a template. Each part is named after a value of the enumeration.
 template <class Enum>
 void ShowOne(engine::Element& element, Enum value) {
   for (const Enum each : foundation::EnumValues<Enum>()) element.Get(foundation::EnumName(each)).SetVisible(each == value);

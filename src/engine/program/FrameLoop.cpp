@@ -54,7 +54,7 @@ void FrameLoop::Run() {
     next = std::max(next + FrameLength(), clock_.Elapsed() - slack);
     if (const Ticks early = next - clock_.Elapsed(); early > slack) std::this_thread::sleep_for(early);
   }
-  SayGoodbye();
+  NotifyQuit();
 }
 
 void FrameLoop::Play(foundation::ManualClock& clock, Ticks span, const IHttpClient* http) {
@@ -68,7 +68,7 @@ void FrameLoop::Play(foundation::ManualClock& clock, Ticks span, const IHttpClie
     if (draw) nextPicture = real.Elapsed() + FrameLength();
     if (http && http->IsWaiting()) std::this_thread::sleep_for(FrameLength());
   }
-  SayGoodbye();
+  NotifyQuit();
 }
 
 void FrameLoop::StayInBackground() {
@@ -78,7 +78,7 @@ void FrameLoop::StayInBackground() {
   if (!IsQuitting()) dispatcher_.Pause(false);
 }
 
-void FrameLoop::SayGoodbye() {
+void FrameLoop::NotifyQuit() {
   dispatcher_.Quit();
   foundation::FreeEnded();
 }

@@ -41,7 +41,7 @@ class FrameLoop {
  private:
   foundation::Ticks FrameLength() const { return foundation::Ticks(std::chrono::seconds(1)) / targetFrameRate_; }
   void StayInBackground();
-  void SayGoodbye();
+  void NotifyQuit();
 
   foundation::IClock& clock_;
   foundation::FrameTimeProvider& time_;

@@ -9,11 +9,11 @@
 namespace engine {
 namespace {
 
-constexpr float Drag = 12;    // units; a finger that moves further scrolls
-constexpr float Sloppy = 24;  // units; a tap may end this far outside its button
+constexpr float Drag = 12;          // units; a finger that moves further scrolls
+constexpr float TapTolerance = 24;  // units; a tap may end this far outside its button
 constexpr float WheelStep = 130;
-constexpr float DoubleTap = 0.25f;  // seconds between the two taps, at most
-constexpr float Surprise = 0.4f;    // seconds; players take longer to react to something new
+constexpr float DoubleTap = 0.25f;        // seconds between the two taps, at most
+constexpr float NewPanelTapDelay = 0.4f;  // seconds; players take longer to react to something new
 
 // The nearest element of a kind, at or above the touched one, that fits.
 template <class Kind, class Fits>
@@ -47,8 +47,8 @@ bool Interface::HandlePointer(const PointerEvent& event) {
 bool Interface::EndsDoubleTap(glm::vec2 place, Canvas* canvas, Button* button) {
   const foundation::Ref<Button> none, pressed = button ? foundation::Ref<Button>(*button) : none;
   const bool isOtherButton = lastPress_.button != none && lastPress_.button != pressed;
-  const float limit = canvas != lastPress_.canvas.Get() ? Surprise : isOtherButton ? DoubleTap : 0;
-  if (lastPress_.age < limit && glm::distance(place, lastPress_.place) < Sloppy) return true;
+  const float limit = canvas != lastPress_.canvas.Get() ? NewPanelTapDelay : isOtherButton ? DoubleTap : 0;
+  if (lastPress_.age < limit && glm::distance(place, lastPress_.place) < TapTolerance) return true;
   lastPress_ = {place, 0, {}, pressed};
   if (canvas) lastPress_.canvas = *canvas;
   return false;
@@ -103,7 +103,7 @@ void Interface::Move(Finger& finger, glm::vec2 place) {
 // True if the finger is still near the button, and nothing has covered or removed the button.
 bool Interface::StillMeans(const Finger& finger, const Element& button) {
   const Rect frame = button.ScreenFrame();
-  if (!frame.Inset(-Sloppy).Contains(finger.last)) return false;
+  if (!frame.Inset(-TapTolerance).Contains(finger.last)) return false;
   for (const glm::vec2 place : {finger.start, frame.Centre()})
     for (const Element* one = ElementAt(place); one; one = one->Parent())
       if (one == &button) return true;

@@ -40,7 +40,7 @@ void BadgeCollectionPanelController::ShowBadge(Element& row, const EventBadgeMod
     row.Get("badges").Get(foundation::EnumName(won)).SetVisible(won <= *badge.BadgeType);
 }
 
-// Only the best badges tell how long they took.
+// Only gold and elite badges show how long the player took.
 std::string BadgeCollectionPanelController::DescribeResult(const EventBadgeModel& badge) const {
   const foundation::ILocalizationService& texts = LocalizationService();
   if (!badge.BadgeType) return texts.GetTranslation("EventCityHasNotBeenPlayed");

@@ -11,7 +11,7 @@ namespace events {
 // Both the term and the icon of a badge.
 inline std::string GetBadgeName(BadgeType badge) { return "Badge" + std::string(foundation::EnumName(badge)); }
 
-// How long the player took for it.
+// The time that the player took to win a badge.
 inline std::string FormatTimeToComplete(const foundation::ILocalizationService& texts, const BadgesConfig& looks, double seconds,
                                         foundation::TimeUnit smallest) {
   return "<color=" + looks.TimeToCompleteColor + ">" + ConvertTimeToString(texts, seconds, {.Smallest = smallest}) + "</color>";

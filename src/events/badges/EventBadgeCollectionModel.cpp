@@ -33,7 +33,7 @@ EventBadgeModel EventBadgeCollectionModel::GetCurrentBadge() const {
   return Describe(*event);
 }
 
-// While the event goes on, the time is that of the first milestone that brought the badge; afterwards that of the last one he reached.
+// During the event, the time is that of the milestone that brought the badge, afterwards that of the last milestone reached.
 EventBadgeModel EventBadgeCollectionModel::Describe(EventCityPersistence& event) const {
   EventBadgeModel badge{&event};
   if (!event.HasStartedEvent().Value()) return badge;

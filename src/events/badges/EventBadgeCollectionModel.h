@@ -1,4 +1,4 @@
-// The badges that the player has brought home. They aren't stored: each follows from the milestones that he has completed.
+// The badges that the player has won. They aren't stored, but follow from the completed milestones.
 #pragma once
 
 #include <optional>
@@ -19,8 +19,8 @@ class EventRewardData;
 
 struct EventBadgeModel {
   EventCityPersistence* Event;
-  std::optional<events::BadgeType> BadgeType = {};  // none: he wasn't there, or hasn't won any yet
-  double TimeToComplete = 0;                        // seconds that it took him
+  std::optional<events::BadgeType> BadgeType = {};  // empty if the player hasn't joined or has no badge yet
+  double TimeToComplete = 0;                        // seconds from joining to the milestone
   bool operator==(const EventBadgeModel&) const = default;
 };
 
@@ -30,8 +30,8 @@ class EventBadgeCollectionModel final : public foundation::Implements<IEventBadg
                             const economy::GameTimeSavegame& time, foundation::IDisposer& disposer);
 
   const foundation::ReactiveProperty<bool>& IsVisible() const override { return isVisible_; }
-  std::vector<EventBadgeModel> Badges() const;  // of all events since he first played, the latest first
-  EventBadgeModel GetCurrentBadge() const;      // throws std::logic_error when there is no event
+  std::vector<EventBadgeModel> Badges() const;  // of all events since the player's first day, latest first
+  EventBadgeModel GetCurrentBadge() const;      // throws std::logic_error if there is no event
 
  private:
   EventBadgeModel Describe(EventCityPersistence& event) const;

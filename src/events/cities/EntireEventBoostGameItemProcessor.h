@@ -11,7 +11,7 @@
 
 namespace events {
 
-// Makes boosts last until the event is over, whether they run already or not.
+// Starts boosts, or extends them, so that they last until the event is over.
 class EntireEventBoostGameItemProcessor final : public foundation::Implements<items::IConcreteGameItemProcessor> {
  public:
   EntireEventBoostGameItemProcessor(const IEventCityFeatureModel& events, const EntireEventBoostConfig& config,

@@ -48,7 +48,7 @@ void EventCityFeatureModel::ShowCurrent() {
 bool EventCityFeatureModel::JoinCurrentEvent() {
   EventCityPersistence* const event = events_.GetCurrentEventCity();
   if (!event || event->HasStartedEvent().Value() || progress_.CurrentCityId().Value() == CityId::EventCity) return false;
-  IEventCityModel* const shown = current_.Value().Get();  // none, if the calendar has only just brought back what the savegame had lost
+  IEventCityModel* const shown = current_.Value().Get();  // null if the calendar has only just restored an event that the savegame had lost
   if (!shown || !shown->MetaModel().GetIsRunningOnDate(services_.NowUtc().Value())) return false;
   cities_.RecreateEventSavegame();
   cash_.GetPersistence(CityId::EventCity).Cash().Set(economy::InitialCash);
@@ -62,7 +62,7 @@ bool EventCityFeatureModel::LeaveCurrentEvent() {
   if (!event) return false;
   captains_.UnassignAll(CityId::EventCity);
   progress_.TryExitEventCity();
-  if (event->HasStartedEvent().Value()) event->HasSeenEventEndedPopup().Set(true);  // the last thing: the next event may follow at once
+  if (event->HasStartedEvent().Value()) event->HasSeenEventEndedPopup().Set(true);  // last, because the next event may follow at once
   return true;
 }
 

@@ -1,4 +1,4 @@
-// The way into the current event and out of it.
+// Joins and leaves the current event.
 #pragma once
 
 #include "backend/Forward.h"

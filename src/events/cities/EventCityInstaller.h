@@ -4,7 +4,7 @@
 
 namespace events {
 
-// For the whole run: what event cities give.
+// For the whole run: the rewards of event cities.
 struct EventRewardDataInstaller {
   static void Install(foundation::Context& project);
 };
@@ -14,7 +14,7 @@ struct EventCityPersistenceInstaller {
   static void Install(foundation::Context& savegame);
 };
 
-// For one level, whichever city it shows: the current event.
+// For one level, also of other cities: the current event.
 struct EventCityInstaller {
   static void Install(foundation::Context& level);
 };

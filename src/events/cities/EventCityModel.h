@@ -1,4 +1,4 @@
-// The current event, as the player knows it.
+// The current event, with its milestones and the time that is left.
 #pragma once
 
 #include "city/Types.h"

@@ -67,7 +67,7 @@ void EventCityPersistencePool::Add(EventCitySavegame& record) {
   eventCities_.Set(record.EventCityMetaSavegame.Id, &all_.emplace_back(record, clock_, disposer_));
 }
 
-// The version stays that of the creation: the same change comes again at every start, and does nothing.
+// Keeps the old version number. So the calendar repeats the change at every start, which does no harm.
 void EventCityPersistencePool::Update(EventCityPersistence& stored, const Event& event) {
   EventCityMetaSavegame& meta = savegame_.EventCities.at(event.ServerId).EventCityMetaSavegame;
   const EventCityAppearance& look = event.Appearance;
@@ -90,7 +90,7 @@ void EventCityPersistencePool::Delete(const std::string& serverId) {
   if (stored->HasStartedEvent().Value()) return;
   deleted_.splice(deleted_.end(), savegame_.EventCities.extract(serverId));
   eventCities_.Remove(serverId);
-  if (currentId_.Value() == serverId) currentId_.Set("");  // kept since the last start
+  if (currentId_.Value() == serverId) currentId_.Set("");  // the stored event is current until the first decision
 }
 
 std::set<std::string> EventCityPersistencePool::ExistingIds() const {

@@ -1,4 +1,4 @@
-// All event cities of the savegame. They follow the calendar, except for what a player who has joined may rely on.
+// All event cities of the savegame. They follow the calendar, except for what players who have joined rely on.
 #pragma once
 
 #include <list>
@@ -32,10 +32,10 @@ class EventCityPersistencePool final : public foundation::Implements<city::IEven
   // again when it comes.
   void Join(EventCityPersistence& event);
 
-  // A local one, for trying things out, is none of the calendar's.
+  // Local events are for testing. The calendar doesn't know them.
   void CreateOrUpdate(const Event& event, bool isLocal);
 
-  std::set<std::string> ExistingIds() const override;  // without local ones
+  std::set<std::string> ExistingIds() const override;  // without local events
   std::optional<int> GetVersionById(const std::string& serverId) const override;
 
  private:
@@ -49,7 +49,7 @@ class EventCityPersistencePool final : public foundation::Implements<city::IEven
   const foundation::IClock& clock_;
   foundation::ILogger& logger_;
   foundation::IDisposer& disposer_;
-  std::list<EventCityPersistence> all_;  // deleted ones, too: a level may still look at them
+  std::list<EventCityPersistence> all_;  // also deleted ones, because a level may still refer to them
   std::list<foundation::Dictionary<std::string, EventCitySavegame>::Entry> deleted_;
   foundation::ReactiveDictionary<std::string, EventCityPersistence*> eventCities_;
   foundation::ReactiveProperty<std::string> currentId_;

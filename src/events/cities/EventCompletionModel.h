@@ -9,8 +9,8 @@ namespace events {
 class EventRewardData;
 class EventRewardsModel;
 
-// An event is completed with all milestones but the one for the elite badge. From then on each further upgrade offers what is there to
-// claim, until the event ends.
+// An event is completed when all milestones except that of the elite badge are. From then on, every further upgrade offers the unclaimed
+// rewards, until the event ends.
 class EventCompletionModel final {
  public:
   EventCompletionModel(const IEventCityFeatureModel& feature, const EventRewardData& data, EventRewardsModel& rewards,

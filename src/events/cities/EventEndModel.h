@@ -9,8 +9,8 @@ namespace events {
 
 class EventRewardsModel;
 
-// What happens when the event is over: at the next calm moment the player is offered what he hasn't claimed; when there is nothing
-// left, he is taken home. Wherever he is, and whenever he comes back.
+// Acts at the first calm moment after the event's end, in any city: offers the unclaimed rewards or, if there are none, leaves the event
+// and takes the player home.
 class EventEndModel final {
  public:
   EventEndModel(IEventCityFeatureModel& feature, EventRewardsModel& rewards, const app::ICalmMomentProvider& moment,

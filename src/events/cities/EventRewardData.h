@@ -1,4 +1,4 @@
-// The tables of what an event city gives. Asking for something that they lack throws std::out_of_range.
+// The tables of the rewards of event cities. Unknown ids throw std::out_of_range.
 #pragma once
 
 #include <array>
@@ -18,16 +18,16 @@ class EventRewardData final : public foundation::Implements<IEventRewardData> {
  public:
   EventRewardData(const tables::IImportEntityProvider& tables, const items::IGameItemData& items);
 
-  const std::vector<int>& GetMilestoneIds(EventRewardVariant variant) const { return variants_.at(variant).MilestoneIds; }  // from 0 on
+  const std::vector<int>& GetMilestoneIds(EventRewardVariant variant) const { return variants_.at(variant).MilestoneIds; }  // from 0
   int GetEliteMilestoneId(EventRewardVariant variant) const { return variants_.at(variant).BadgeMilestones.back(); }
   int GetRequiredUpgradeCount(EventRewardVariant variant, int milestoneId) const {
     return variants_.at(variant).RequiredUpgrades.at(static_cast<std::size_t>(milestoneId));
   }
-  // Of all these milestones together: one of each kind, with the sum of its amounts.
+  // The rewards of all these milestones, with equal ones added up.
   std::vector<items::RewardItem> GetRewardsForMilestones(EventRewardVariant variant, const std::vector<int>& milestoneIds) const;
   std::vector<items::RewardItem> GetPreviewRewards(EventRewardVariant variant) const override;
 
-  // Nothing below the first badge.
+  // Both are empty below the first badge. The second one is also empty if the milestone brings no new badge.
   std::optional<BadgeType> GetBadgeBasedOnHighestCompletedMilestone(EventRewardVariant variant, int milestoneId) const;
   std::optional<BadgeType> GetBadgeRewardAtMilestone(EventRewardVariant variant, int milestoneId) const;
 

@@ -31,7 +31,7 @@ void EventRewardsModel::UpdateRewards() {
   outstanding_.Set(RewardsFor(*event, claimable));
 }
 
-// What is marked as claimed is given right afterwards, one by one, and both are saved together. A second tap finds nothing.
+// Rewards are marked as claimed and given before the game can save, and a second tap finds none.
 void EventRewardsModel::Claim() {
   IEventCityModel* const event = services_.Feature.Current().Value().Get();
   if (!event) return services_.Logger.Error("can't claim rewards if no eventCityModel is present");
@@ -52,7 +52,7 @@ void EventRewardsModel::TrackGemSource(const std::vector<items::RewardItem>& rew
       services_.Payloads.CreatePremiumCurrencySourcePayloadFromEvent(rewards, services_.CityContext.GetCurrentCitySourceContext()));
 }
 
-// Who did too little for a badge still sees the visitors' one.
+// Players without a badge still see the one for participation.
 void EventRewardsModel::Show(IEventCityModel& event, const std::vector<items::RewardItem>& rewards) {
   const BadgeType won = services_.Badges.GetCurrentBadge().BadgeType.value_or(BadgeType::Participation);
   const city::EventCitySettings& city = services_.Cities.GetSettings(event.MetaModel().Theme());

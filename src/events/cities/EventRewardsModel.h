@@ -1,4 +1,4 @@
-// What the milestones of the current event have brought and the player hasn't taken yet.
+// The unclaimed rewards of the current event's milestones.
 #pragma once
 
 #include "city/ConfigTypes.h"
@@ -39,7 +39,7 @@ class EventRewardsModel final {
 
   const foundation::ReactiveProperty<std::vector<items::RewardItem>>& OutstandingRewards() const { return outstanding_; }
   void UpdateRewards();
-  // Gives them once, then shows them after the badge.
+  // Gives the rewards once. Then shows the badge and the rewards.
   void Claim();
 
  private:

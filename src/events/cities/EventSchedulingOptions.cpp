@@ -21,7 +21,7 @@ std::vector<debug::Option> EventSchedulingOptions::Options() {
     return debug::Text{read, nullptr};
   };
   return {
-      {Category, "Event", debug::TextOf(eventId_)},  // that of an older one changes it
+      {Category, "Event", debug::TextOf(eventId_)},  // with the id of an existing event, changes that event
       {Category, "Theme", debug::ChoiceOf(look_.Theme)},
       {Category, "Reward variant", debug::ChoiceOf(look_.RewardVariant)},
       Seconds("Announce in seconds", announceIn_),

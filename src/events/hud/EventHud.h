@@ -1,5 +1,5 @@
-// What lies over the map in event cities only: how long the event still goes on, the way to its shop, and the way home. The shop and
-// the hall of badges are also buildings that can be tapped.
+// The HUD of event cities: the time that is left, the way to the shop, and the way home. The shop and the badges also open with a tap on
+// their buildings.
 #pragma once
 
 #include "app/Forward.h"

@@ -50,7 +50,7 @@ void EventMilestoneProgressPanelController::ShowEvent(IEventCityModel& event, fo
     ShowMilestone(row, event, static_cast<std::size_t>(std::ranges::find(milestones, milestone) - milestones.begin()));
     rows.push_back(&row);
   });
-  // The one that he reached last stands at the top, when everything has its place.
+  // Scrolls to the last completed milestone, one frame later, when all rows have their places.
   const auto next = std::ranges::find_if(milestones, [](const auto* one) { return !one->IsCompleted().Value(); });
   const auto target = std::min<std::ptrdiff_t>(next - milestones.begin(), std::ssize(milestones) - 1);
   if (target > 0)

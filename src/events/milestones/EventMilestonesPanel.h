@@ -1,4 +1,4 @@
-// The way through an event: every milestone, what it asks for and what it gives.
+// Lists all milestones of an event, with what they ask for and their rewards.
 #pragma once
 
 #include "events/Interfaces.h"

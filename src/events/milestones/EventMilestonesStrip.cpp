@@ -36,7 +36,7 @@ EventMilestonesStrip::EventMilestonesStrip(city::IHudProvider& hud, const IEvent
   strip_.SetVisible(true);
   strip_.OnButtonClicked().Subscribe(disposer, [&panels] { panels.OpenPanel<EventMilestoneProgressPanelView>(); });
   ShowNext();
-  // Whoever has only just joined is shown the way.
+  // Shows all milestones to a player who has just joined.
   if (firstAccess.IsFirstTimeOnEvent)
     IfTrue(moment.IsCalm()).First().Subscribe(disposer, [&panels] { panels.OpenPanel<EventMilestoneProgressPanelView>(); });
 }

@@ -1,4 +1,4 @@
-// The next milestone, always in sight over the event city. When it is reached, the strip opens and shows what it has brought.
+// The next milestone, always visible in the HUD of event cities. When it is reached, the strip opens and shows the rewards.
 #pragma once
 
 #include "app/Forward.h"

@@ -19,7 +19,7 @@ void MilestoneRewardLines::Show(foundation::IDisposer& owner, Element& list, Eve
   if (const int points = season_.GetSeasonPointsForMilestone(milestoneId)) ShowSeasonPoints(owner, list, points);
 }
 
-// Above all others, as long as a season runs.
+// Adds the points at the top of the list, while a season runs.
 void MilestoneRewardLines::ShowSeasonPoints(foundation::IDisposer& owner, Element& list, int points) const {
   seasons_.HasSeasonInActiveState().WhileEach(owner, [this, &list, points](bool isRunning, auto& shown) {
     if (!isRunning) return;

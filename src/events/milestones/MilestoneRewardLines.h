@@ -1,4 +1,4 @@
-// What a milestone gives, a line for each thing: in the list of all milestones, and over the map when one has been reached.
+// The rewards of a milestone, one line for each. For the list of all milestones, and for the HUD when a milestone is reached.
 #pragma once
 
 #include <string>

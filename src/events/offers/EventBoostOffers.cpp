@@ -28,7 +28,7 @@ void EventBoostOffers::WaitForOccasions() {
   WaitForLastDays(*event);
 }
 
-// Whoever loses his connection is offered it once more when it comes back.
+// The offer comes again when a lost connection returns.
 void EventBoostOffers::WaitForStation(EventCityPersistence& event, int fireStationId, OccursOncePerEventKey occasion) {
   if (event.Occurred().HasOccurred(occasion).Value()) return;
   const auto isBuilt =

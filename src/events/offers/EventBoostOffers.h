@@ -1,5 +1,5 @@
-// Offers a boost for the rest of the event: with the second and the third station, and shortly before the end. Each occasion comes once
-// in an event. Only real money buys that boost, so nothing is offered before a store has answered.
+// Offers a boost for the rest of the event: with the second and the third station, and shortly before the end. Each occasion comes once per
+// event. Only real money buys this boost, so the offers wait until a store has answered.
 #pragma once
 
 #include "app/Forward.h"

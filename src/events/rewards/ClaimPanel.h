@@ -1,4 +1,4 @@
-// What both panels at the end of an event have in common: rewards are never left lying about, so only taking them closes the panel.
+// Base of the two panels at the end of an event. Only claiming the rewards closes them, so that none are left behind.
 #pragma once
 
 #include "events/cities/EventRewardsModel.h"

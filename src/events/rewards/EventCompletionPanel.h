@@ -1,4 +1,4 @@
-// All but the last milestone are reached: the player is told what he takes home, and takes it.
+// Opens when all milestones but the last are reached. The player sees and claims the rewards.
 #pragma once
 
 #include "app/Forward.h"

@@ -1,4 +1,4 @@
-// The event is over: what the player hadn't taken yet.
+// Opens when the event is over, for the rewards that the player hasn't claimed.
 #pragma once
 
 #include "events/rewards/ClaimPanel.h"

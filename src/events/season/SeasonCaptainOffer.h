@@ -11,7 +11,7 @@ class ICurrentSeasonPassProvider;
 class ISeasonPassData;
 class ISeasonPassPanelModel;
 
-// The captain of the season, first in the list of those for a room if he would work there. A tap shows how far the way to him is.
+// The season's captain, first in the list of captains for the room where this captain helps. A tap opens the level that gives the cards.
 class SeasonCaptainOffer final : public foundation::Implements<captains::ICaptainOffer> {
  public:
   SeasonCaptainOffer(engine::Interface& interface, captains::ICaptainModelPool& captains,

@@ -1,4 +1,4 @@
-// Many rewards side by side: equal ones together, and an arrow wherever there are more.
+// A row of rewards with equal ones added up. Arrows scroll it.
 #pragma once
 
 #include <vector>

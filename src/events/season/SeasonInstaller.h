@@ -14,7 +14,7 @@ struct SeasonPassPersistenceInstaller {
   static void Install(foundation::Context& savegame);
 };
 
-// For one level: the season as it runs, and what the player sees of it.
+// For one level: the current season and its panels.
 struct SeasonPassInstaller {
   static void Install(foundation::Context& level);
 };

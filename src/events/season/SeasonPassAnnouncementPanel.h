@@ -1,4 +1,4 @@
-// A new season has begun: shown once, at the first calm moment.
+// Announces a new season, once, at the first calm moment.
 #pragma once
 
 #include "app/Forward.h"

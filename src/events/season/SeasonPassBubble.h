@@ -6,7 +6,7 @@
 
 namespace events {
 
-// The way to the season, over the map of every city, with a badge while a reward waits.
+// The season's button in the HUD of every city, with a badge while a reward can be claimed.
 class SeasonPassBubble final {
  public:
   SeasonPassBubble(city::IHudProvider& hud, const ICurrentSeasonPassProvider& seasons, ISeasonPassPanelModel& panel,

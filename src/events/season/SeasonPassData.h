@@ -1,4 +1,4 @@
-// How many points a season asks for and what it pays.
+// The points that a season asks for, and its rewards.
 #pragma once
 
 #include <map>
@@ -29,7 +29,7 @@ class SeasonPassData final : public foundation::Implements<ISeasonPassData> {
   std::map<int, SeasonPointToLevelRow> levels_;
   std::map<int, EventCitySeasonPointsRow> milestones_;
   std::map<int, FireEmergencySeasonPointsRow> fires_;
-  std::map<std::tuple<int, int, int>, SeasonLevelRewardsRow> rewards_;  // by variant, road and level
+  std::map<std::tuple<int, int, int>, SeasonLevelRewardsRow> rewards_;  // by variant, IsPremium and level
 };
 
 }  // namespace events

@@ -1,4 +1,4 @@
-// Season points and the ticket go to the season, wherever they come from.
+// Processors that add season points and the Gold Pass to the current season.
 #pragma once
 
 #include "events/season/SeasonPassPersistence.h"

@@ -40,8 +40,8 @@ void SeasonPassModel::Update() {
   state_.Set(FindState(now));
 }
 
-// A season that is over stays so, whatever the clock says, until the level begins anew. A ticket that comes late still opens what the
-// player has reached.
+// Once a season is over, it stays over until the level restarts, whatever the clock says. A Gold Pass that is bought late still unlocks the
+// rewards that were reached.
 SeasonPassState SeasonPassModel::FindState(DateTime now) const {
   using enum SeasonPassState;
   if (!isUnlocked_.Value()) return NoSeason;

@@ -1,4 +1,4 @@
-// The season of the savegame as the rest of the game knows it. By the clock of the device.
+// The savegame's season, and its state by the device's clock.
 #pragma once
 
 #include "events/season/SeasonPassRewards.h"
@@ -34,7 +34,7 @@ class SeasonPassModel final : public ISeasonPassModel {
   ISeasonPassRewardModelPool& RewardModelPool() override { return rewards_; }
   ISeasonPassProgressModel& ProgressModel() override { return progress_; }
 
-  void Update();  // every second
+  void Update();  // call it every second
 
  private:
   SeasonPassState FindState(foundation::DateTime now) const;

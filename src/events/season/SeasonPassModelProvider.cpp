@@ -46,7 +46,7 @@ void SeasonPassModelProvider::Show(const Ref<SeasonPassPersistence>& season) {
   if (whileStored_) std::exchange(whileStored_, nullptr)->Dispose();
   model_ = nullptr;
   if (!season) return current_.Set({});
-  if (const SeasonEvent* const moved = calendar_.Find(season->Id())) season->Update(*moved);  // while the game was closed
+  if (const SeasonEvent* const moved = calendar_.Find(season->Id())) season->Update(*moved);  // changed while the game was closed
   whileStored_ = &foundation::MakeOwned<foundation::Disposer>(disposer_);
   model_ = &models_.Create(*season.Get(), isUnlocked_, *whileStored_);
   const Ref<ISeasonPassModel> shown(*model_, *whileStored_);
@@ -69,8 +69,8 @@ void SeasonPassModelProvider::Consider(const SeasonEvent& season, bool isNew) {
   if (!stored || CanFollow(season, isNew, *stored)) persistence_.SetSeason(season);
 }
 
-// A clock that has been wrong, or is wrong now, brings nobody a season twice and takes none away that he has begun. One that he has only
-// seen from afar goes when the calendar doesn't know it any more, or has got another one for now.
+// Protects against wrong clocks: no season starts twice, and one with progress is kept until it ends. One without progress is replaced if
+// the calendar has dropped it or announced another one.
 bool SeasonPassModelProvider::CanFollow(const SeasonEvent& season, bool isNew, SeasonPassPersistence& stored) const {
   if (season.ServerId == stored.Id()) return false;
   const bool isOver = scheduler_.UtcNow() > stored.EndAtUtc().Value();

@@ -29,7 +29,7 @@ void SeasonPassOfferPanelController::ShowContent(foundation::IDisposer& open) {
   });
 }
 
-// All but the last one, which has a place of its own. Whoever has the pass needs no list.
+// Leaves out the last reward, which has its own place. Players with the Gold Pass don't see the list.
 void SeasonPassOfferPanelController::ShowRewards(ISeasonPassModel& season, foundation::IDisposer& shown) {
   std::vector<items::RewardItem> rewards;
   for (const ISeasonPassRewardModel* reward : season.RewardModelPool().RewardModels())

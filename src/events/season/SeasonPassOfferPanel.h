@@ -1,4 +1,4 @@
-// What the pass brings: the golden rewards, a good start and the captain of the season.
+// Offers the Gold Pass: its rewards, its season points and the season's captain.
 #pragma once
 
 #include "captains/Forward.h"

@@ -1,4 +1,4 @@
-// Lets a developer bring seasons, and change the present one.
+// Developer options that schedule seasons and change the current one.
 #pragma once
 
 #include "debug/Interfaces.h"

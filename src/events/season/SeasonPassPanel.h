@@ -1,4 +1,4 @@
-// The road of the season: a reward on each side of every level. The golden side needs the pass.
+// The levels of the season, each with a free reward and one of the Gold Pass.
 #pragma once
 
 #include "captains/Forward.h"
@@ -57,7 +57,7 @@ class SeasonPassPanelController final : public panels::PanelController<SeasonPas
     int Level;
     float Seconds;  // to scroll there
   };
-  std::optional<Target> target_;  // where to open; without one at the player's level
+  std::optional<Target> target_;  // where to open; if empty, at the player's level
 };
 
 }  // namespace events

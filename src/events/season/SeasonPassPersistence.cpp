@@ -9,7 +9,7 @@
 namespace events {
 namespace {
 
-// A new season has none yet, and the tables may have grown since an older one began.
+// A new season has no levels yet, and a running one lacks those that were added to the tables.
 ObjectivePoolSavegame& AddMissingLevels(ObjectivePoolSavegame& stored, const std::vector<int>& levels) {
   for (const int level : levels)
     if (std::ranges::find(stored.Objectives, level, &ObjectiveSavegame::ObjectiveId) == stored.Objectives.end())
@@ -53,7 +53,7 @@ SeasonPassFeaturePersistence::SeasonPassFeaturePersistence(SeasonPassFeatureSave
 
 void SeasonPassFeaturePersistence::SetSeason(const std::optional<SeasonEvent>& season) {
   if (whileStored_) std::exchange(whileStored_, nullptr)->Dispose();
-  current_.Set({});  // before its record goes
+  current_.Set({});  // before its record is deleted
   savegame_.CurrentSeason.reset();
   if (season)
     savegame_.CurrentSeason.emplace().MetaSavegame = {season->ServerId,    season->Appearance.SeasonNumber,
@@ -65,7 +65,7 @@ void SeasonPassFeaturePersistence::SetSeason(const std::optional<SeasonEvent>& s
 void SeasonPassFeaturePersistence::ShowStored() {
   if (!savegame_.CurrentSeason) return;
   SeasonPassRewardVariant& variant = savegame_.CurrentSeason->MetaSavegame.RewardVariant;
-  if (foundation::EnumName(variant).empty()) variant = SeasonPassRewardVariant::Variant1;  // rather than no season at all
+  if (foundation::EnumName(variant).empty()) variant = SeasonPassRewardVariant::Variant1;  // better than losing a damaged season
   whileStored_ = &foundation::MakeOwned<foundation::Disposer>(disposer_);
   current_.Set(foundation::Ref<SeasonPassPersistence>(seasons_.Create(*savegame_.CurrentSeason, *whileStored_), *whileStored_));
 }

@@ -1,7 +1,6 @@
-// The season as the savegame keeps it: what the player has earned and taken.
+// The season in the savegame: its points, and which rewards were reached and claimed.
 //
-// It stays there until the next one comes, also when everything is paid. So whatever the clock of the device says meanwhile, nothing
-// is lost and nothing is paid twice.
+// It stays there until the next season starts, even if all rewards are claimed. So a wrong clock neither loses a reward nor gives it twice.
 #pragma once
 
 #include "backend/Interfaces.h"
@@ -26,7 +25,7 @@ class SeasonPassPersistence final : public ISeasonPassMetaModel {
   const foundation::ReactiveProperty<foundation::DateTime>& AnnounceAtUtc() const override { return announceAt_; }
   const foundation::ReactiveProperty<foundation::DateTime>& StartAtUtc() const override { return startAt_; }
   const foundation::ReactiveProperty<foundation::DateTime>& EndAtUtc() const override { return endAt_; }
-  void Update(const SeasonEvent& event);  // the calendar has moved it
+  void Update(const SeasonEvent& event);  // after a change in the calendar
 
   foundation::ReactiveProperty<bool>& IsPremium() { return isPremium_; }
   foundation::ReactiveProperty<int>& SeasonPoints() { return points_; }
@@ -50,7 +49,7 @@ class SeasonPassFeaturePersistence final {
                                foundation::ILogger& logger, foundation::IDisposer& disposer);
 
   const foundation::ReactiveProperty<foundation::Ref<SeasonPassPersistence>>& CurrentPersistence() const { return current_; }
-  void SetSeason(const std::optional<SeasonEvent>& season);  // afresh, also if it is the present one
+  void SetSeason(const std::optional<SeasonEvent>& season);  // always starts from 0, even the current season
   void AddSeasonPoints(int points);
 
  private:

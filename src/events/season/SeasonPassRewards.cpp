@@ -11,7 +11,7 @@ namespace {
 
 using foundation::Observable;
 
-// Who already has the captain of the season gets something else.
+// Players who own the season's captain get another reward instead.
 items::RewardItem FindReward(const SeasonLevelRewardsRow& row, const items::IGameItemData& items, items::IGameItemCollectionModel& owned) {
   const bool isOwned = row.AlternativeItemId != 0 && owned.Item(row.ItemId).HasAny().Value();
   return isOwned ? items.CreateRewardItem(row.AlternativeItemId, row.AlternativeItemCount) : items.CreateRewardItem(row.ItemId, row.Amount);

@@ -1,4 +1,4 @@
-// The rewards of a season: one on each road for every level. They are reached while the season runs, and can be taken until the next.
+// The rewards of a season. They are reached while it runs, and can be claimed until the next one starts.
 #pragma once
 
 #include <deque>
@@ -41,8 +41,8 @@ class SeasonPassRewardModelPool final : public ISeasonPassRewardModelPool {
   const std::vector<ISeasonPassRewardModel*>& RewardModels() const override { return models_; }
   ISeasonPassRewardModel& GetRewardModel(int level, bool isPremium) override;
   void ClaimAll() override;
-  const foundation::ReactiveProperty<bool>& ClaimedAll() const { return claimedAll_; }                  // on the player's roads
-  const foundation::ReactiveProperty<bool>& ClaimedAllAchieved() const { return claimedAllAchieved_; }  // likewise
+  const foundation::ReactiveProperty<bool>& ClaimedAll() const { return claimedAll_; }                  // apart from locked ones
+  const foundation::ReactiveProperty<bool>& ClaimedAllAchieved() const { return claimedAllAchieved_; }  // apart from locked ones
 
   void ReachUpTo(int points);
 

@@ -1,4 +1,4 @@
-// The season is over: what the player had reached and not taken yet, all in one tap.
+// Opens when the season is over. One tap claims all rewards that are left.
 #pragma once
 
 #include "app/Forward.h"

@@ -6,7 +6,7 @@
 
 namespace events {
 
-// The pass as the store has it: with season points to begin with. Without such a package there are none.
+// The package that sells the Gold Pass, and its description with the season points that it includes.
 class SeasonPassTicket final {
  public:
   SeasonPassTicket(const items::IIapPackageCollectionModel& packages, const foundation::ILocalizationService& texts)

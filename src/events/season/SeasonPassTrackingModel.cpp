@@ -20,7 +20,7 @@ const SeasonEvent* SeasonPassTrackingModel::Find(const std::string& serverId) co
   return foundation::FindOrNull(seasons_, serverId, &SeasonEvent::ServerId);
 }
 
-// One that the calendar takes back and announces again is still there.
+// A season that the calendar removes and announces again is still in the list.
 void SeasonPassTrackingModel::Change(const SeasonEvent& season) {
   const auto known = std::ranges::find(seasons_, season.ServerId, &SeasonEvent::ServerId);
   if (known == seasons_.end()) return AddSeason(season);

@@ -1,4 +1,4 @@
-// The seasons that the calendar has announced since the level began. One that it takes back stays until the next level.
+// The seasons that the calendar has announced since the level began. A season that it removes stays until the next level.
 #pragma once
 
 #include "events/season/SeasonPassPersistence.h"
@@ -12,13 +12,13 @@ class SeasonPassTrackingModel final {
                           foundation::IDisposer& disposer);
 
   const std::vector<SeasonEvent>& Seasons() const { return seasons_; }
-  const SeasonEvent* Find(const std::string& serverId) const;  // null when there is none
+  const SeasonEvent* Find(const std::string& serverId) const;  // null if it is unknown
   const foundation::IObservable<SeasonEvent>& OnSeasonAdded() const { return onAdded_; }
   const foundation::IObservable<SeasonEvent>& OnSeasonUpdated() const { return onUpdated_; }
 
-  // For trying things out.
+  // For the developer options.
   void AddSeason(const SeasonEvent& season);
-  void UpdateSeason(const SeasonEvent& season);  // in the place of all with its number
+  void UpdateSeason(const SeasonEvent& season);  // replaces all seasons with its number
   void RemoveSeason(int seasonNumber);
 
  private:

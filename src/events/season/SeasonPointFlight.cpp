@@ -20,7 +20,7 @@ void SeasonPointFlight::Begin(engine::Element& line) {
   });
 }
 
-// Out in all directions, then one after the other to the button, where they vanish. What they leave behind fades with each of them.
+// The stars spread in all directions, then fly to the season's button one by one and vanish. Their line fades with each of them.
 void SeasonPointFlight::Fly(engine::Element& line, int number) {
   constexpr double OutSeconds = 0.7, FlightSeconds = 1, ShrinkSeconds = 0.2;
   const auto order = static_cast<float>(number);

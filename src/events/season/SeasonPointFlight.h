@@ -5,7 +5,7 @@
 
 namespace events {
 
-// Season points that fly from the line that says how many were won to the season's button.
+// Season points that fly from the line that lists them to the season's button.
 class SeasonPointFlight final {
  public:
   SeasonPointFlight(city::IHudProvider& hud, engine::Interface& interface, engine::Tweens& tweens)

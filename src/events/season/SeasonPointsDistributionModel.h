@@ -1,4 +1,4 @@
-// Season points for milestones of the event city and for fires that were put out, while a season runs.
+// Gives season points for event milestones and for won battles, while a season runs.
 #pragma once
 
 #include "emergencies/Forward.h"

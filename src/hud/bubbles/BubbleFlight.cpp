@@ -6,7 +6,7 @@
 
 namespace hud {
 
-void BubbleFlight::ShowWhoIsThere(engine::Button& bubble, const foundation::ReactiveProperty<bool>& isThere) {
+void BubbleFlight::HighlightWhenNear(engine::Button& bubble, const foundation::ReactiveProperty<bool>& isThere) {
   isThere.Subscribe(disposer_, [this, &bubble](bool there) {
     bubble.SetState("selected", there);
     tweens_.To(disposer_, bubble.Scale(), there ? 1.2f : 1.f, 0.15, [&bubble](float scale) { bubble.SetScale(scale); }).Unscaled();

@@ -25,7 +25,7 @@ class BubbleFlight final {
         disposer_(disposer),
         flight_(disposer) {}
 
-  void ShowWhoIsThere(engine::Button& bubble, const foundation::ReactiveProperty<bool>& isThere);
+  void HighlightWhenNear(engine::Button& bubble, const foundation::ReactiveProperty<bool>& isThere);
   void FlyTo(const glm::vec3& place);
   // Moves the camera only as far as needed to show all of the object beside the buttons.
   void BringIntoView(const engine::Bounds& thing);

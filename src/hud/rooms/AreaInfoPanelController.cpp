@@ -58,11 +58,11 @@ void AreaInfoPanelController::InitializeView() {
 // The player may tap another room while the panel is open.
 void AreaInfoPanelController::ShowContent(foundation::IDisposer& open) {
   services_.Panel.AreaId().WhileEach(open, [this](const station::AreaId& id, auto& area) { ShowArea(id, area); });
-  services_.Panel.AreaId().Skip(1).Subscribe(open, [this, &open] { ComeAgain(open); });
+  services_.Panel.AreaId().Skip(1).Subscribe(open, [this, &open] { SlideInAgain(open); });
 }
 
 // Slides the panel in again for another room and ignores taps meanwhile, so that none hits a button that has just replaced another.
-void AreaInfoPanelController::ComeAgain(foundation::IDisposer& open) {
+void AreaInfoPanelController::SlideInAgain(foundation::IDisposer& open) {
   engine::Canvas& canvas = View().Canvas();
   if (canvas.HasState("arriving")) return;
   canvas.SetState("arriving", true);

@@ -63,7 +63,7 @@ class AreaInfoPanelController final : public panels::PanelController<AreaInfoPan
   void ShowContent(foundation::IDisposer& open) override;
 
   void ShowArea(const station::AreaId& id, foundation::IDisposer& area);
-  void ComeAgain(foundation::IDisposer& open);
+  void SlideInAgain(foundation::IDisposer& open);
   void ShowTabs(station::IAreaModel& model, foundation::IDisposer& area);
   void ShowItems(station::IFireStationModel& station, foundation::IDisposer& area);
   void ShowIcon(engine::Button& icon, station::IUpgradeableItem& item);

@@ -1,4 +1,4 @@
-// What the boosts make of the income, one by one and together.
+// Lists the active boosts and their combined effect on the income.
 #pragma once
 
 #include "economy/Interfaces.h"

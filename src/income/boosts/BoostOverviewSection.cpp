@@ -18,7 +18,7 @@ using foundation::Observable;
 
 namespace {
 
-// All but "no boost".
+// Leaves out the entry for "no boost".
 std::vector<const BoostSettings*> GetBoosts(const BoostsConfig& config) {
   std::vector<const BoostSettings*> boosts;
   for (const BoostSettings& boost : config.Boosts)
@@ -64,7 +64,7 @@ void BoostOverviewSection::ShowTotal(foundation::IDisposer& owner, Element& sect
   item.OnButtonClicked().Subscribe(owner, [this] { panels_.OpenPanel<BoostOverviewPanelView>(); });
 }
 
-// The boost may still have to be bought for the first time.
+// The boost appears in AllBoosts when the player gets it for the first time.
 void BoostOverviewSection::ShowFactor(Element& item, const BoostSettings& settings) {
   item.Get<engine::Image>("icon").SetIcon(settings.Sprite);
   const auto left = boosts_.AllBoosts().ObserveCountChanged(true).SelectLatest([this, factor = settings.Factor] {
@@ -89,14 +89,14 @@ void BoostOverviewSection::ShowFree(foundation::IDisposer& owner, Element& secti
   section.Get<engine::Button>("ad_video").OnButtonClicked().Subscribe(owner, [this] { boosts_.AddBoostTime(); });
 }
 
-// What would make the most of it next.
+// The next step to a higher income.
 std::string BoostOverviewSection::Advise() const {
   const double times = std::max(1.0, boosts_.AdditiveBoostFactor().Value()), sum = boosts_.MultiplicativeBoostFactor().Value();
   const auto promise = [this](const char* term, double factor) {
     return texts_.Format(term, panels::ColorTag(panels::UiColor::Green), MinifyFormat(factor), "</color>");
   };
   if (!boosts_.Boost().IsActive().Value()) return promise("BoostOverview_GetAdBoost", times * (sum + boosts_.Boost().Factor()));
-  const double permanent = boosts_.TotalPermanentBoostFactor().Value();  // 1 when he has bought all that there is
+  const double permanent = boosts_.TotalPermanentBoostFactor().Value();  // 1 if the player has bought all of them
   if (permanent < 1) return promise("BoostOverview_GetPermaBoost", times * (sum + 1 - permanent));
   const bool runAll = std::ranges::all_of(
       GetBoosts(config_), [this](const BoostSettings* boost) { return boosts_.IsConsumableBoostFactorActive(boost->Factor); });

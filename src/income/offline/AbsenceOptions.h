@@ -1,4 +1,4 @@
-// For developers: days away from the city, in a moment.
+// Developer options that simulate an absence.
 #pragma once
 
 #include "debug/Interfaces.h"
@@ -25,7 +25,7 @@ class AbsenceOptions final : public foundation::Implements<debug::IOptions> {
         {category, "Offline seconds", inUnits(1)},
         {category, "Offline hours", inUnits(3600)},
         {category, "Offline days", inUnits(24 * 3600)},
-        {category, "Idle cash factor", debug::NumberOf(factor_, 0, 1e9)},  // of the next payout only
+        {category, "Idle cash factor", debug::NumberOf(factor_, 0, 1e9)},  // for the next payout only
         {category, "Be away for so long", debug::Action{[this] { BeAway(); }}},
     };
   }

@@ -1,4 +1,4 @@
-// Tells what a multiplied collection has brought. Nothing multiplies one so far.
+// Shows offline cash before and after it was multiplied. Nothing multiplies it so far.
 #pragma once
 
 #include "city/ConfigTypes.h"

@@ -50,7 +50,7 @@ CityCashFlowProvider::AllRates CityCashFlowProvider::WorkOut(const std::vector<c
     rates.Stations.push_back(GetCallRates(*station, incidents_, secondsForWater));
     city.TrucksToRefill += rates.Stations.back().Incidents[city::IncidentType::Fire].Final;
   }
-  ShareWater(city);
+  ApplyWaterShortage(city);
   for (std::size_t i = 0; i < stations.size(); ++i) {
     station::StationRates& station = rates.Stations[i];
     AddIncome(station, *stations[i], incidents_, city.WaterEfficiency, boostFactor_.Value(), secondsPerGameHour_);

@@ -1,4 +1,4 @@
-// Where the calls of a station pile up: what lets the fewest through, and in it the room that holds the others up.
+// Finds a station's bottleneck: the category that lets the fewest calls through and, within it, the narrowest room.
 //
 //   FireStationBottlenecksModel bottlenecks(config.Bottlenecks, openRooms);
 //   bottlenecks.Update(stationRates, cityRates);
@@ -20,11 +20,11 @@ double GetThroughputBySourceType(ThroughputCalculateSourceType source, const sta
 
 struct BottleneckEntryModel;
 
-// The lines below one other, or all categories.
+// The entries below another one, or all categories.
 struct BottleneckGroup {
   std::list<BottleneckEntryModel> Entries;
   const BottleneckEntryModel* Bottleneck = nullptr;
-  double Narrowness = 0;  // that it had when it was found
+  double Narrowness = 0;  // of Bottleneck, when it was chosen
 };
 
 struct BottleneckEntryModel {
@@ -39,7 +39,7 @@ struct BottleneckEntryModel {
 
 class FireStationBottlenecksModel {
  public:
-  // Throws std::invalid_argument for a line that would add calls to percentages.
+  // Throws std::invalid_argument if an entry has nothing to show, or would add calls to percentages.
   FireStationBottlenecksModel(const std::vector<BottleneckEntryConfig>& entries, const std::vector<station::AreaType>& openAreas);
   FireStationBottlenecksModel(const FireStationBottlenecksModel&) = delete;
 

@@ -1,4 +1,4 @@
-// Debug builds only: how the income of a station comes about, step by step.
+// Debug builds only: how a station's income is calculated, step by step.
 #pragma once
 
 #include "city/Forward.h"

@@ -1,4 +1,4 @@
-// The statistics of the stations: where calls pile up, and so what to buy next.
+// The statistics of the stations. They show where calls pile up, and so what to buy next.
 #pragma once
 
 #include "city/ConfigTypes.h"
@@ -35,8 +35,8 @@ class StatisticsPanelController final : public panels::PanelController<Statistic
   const StatisticsRowsFactory& rows_;
   panels::ITextBannerService& banner_;
   const bool hasDebugStats_;
-  foundation::ReactiveProperty<int> selectedFireStationId_;  // the last one that the map has shown, or that was tapped here
-  foundation::CustomLifecycle shown_;                        // of that station
+  foundation::ReactiveProperty<int> selectedFireStationId_;  // last seen on the map, or chosen here
+  foundation::CustomLifecycle shown_;                        // the rows of that station
 };
 
 }  // namespace income

@@ -1,4 +1,4 @@
-// What the statistics of a fire station show. A designer writes it in assets/config/StatisticsPanelConfig.json.
+// The rows of a station's statistics. Designers define them in assets/config/StatisticsPanelConfig.json.
 #pragma once
 
 #include <optional>
@@ -32,16 +32,16 @@ enum class ThroughputCalculateSourceType {
   WaterStationEfficiencyPercent = 10,
 };
 
-// A line of the list of bottlenecks: a room, or what several rooms do together.
+// An entry in the list of bottlenecks: a room, or a group of entries.
 struct BottleneckEntryConfig {
   std::string Key;  // also the term of its name
   std::string Icon;
   std::optional<std::string> ThroughputIcon;                       // beside the value, if it doesn't count calls
-  std::optional<station::AreaType> AreaType;                       // of a room
-  std::optional<ThroughputCalculateSourceType> ThroughputSource;   // else it comes from the children
-  std::optional<ThroughputCalculationType> ThroughputCalculation;  // how it does
-  std::optional<BottleneckEntryValueType> ValueType;               // calls a minute, if it isn't said
-  std::optional<EfficiencyCalculationType> Efficiency;             // what marks it; every level has its own usual way
+  std::optional<station::AreaType> AreaType;                       // empty for a group
+  std::optional<ThroughputCalculateSourceType> ThroughputSource;   // if empty, calculated from Children
+  std::optional<ThroughputCalculationType> ThroughputCalculation;  // how Children are combined
+  std::optional<BottleneckEntryValueType> ValueType;               // default: ThroughputPerMinute
+  std::optional<EfficiencyCalculationType> Efficiency;             // what marks it; the default depends on its level in the list
   std::optional<std::vector<BottleneckEntryConfig>> Children;
 
   FIELDS(Key, Icon, ThroughputIcon, AreaType, ThroughputSource, ThroughputCalculation, ValueType, Efficiency, Children)

@@ -1,4 +1,4 @@
-// What the statistics show of one station, line by line, until another one is chosen or the panel closes.
+// The statistics of one station, row by row. They exist until the player chooses another station or closes the panel.
 #pragma once
 
 #include "city/Forward.h"

@@ -39,11 +39,11 @@ LocalPushNotificationService::LocalPushNotificationService(ILocalPushNotificatio
 void LocalPushNotificationService::Initialize() {
   if (!phone_) return;
   dispatcher_.OnApplicationPause().Subscribe(disposer_, [this] { phone_->CancelAllDisplayed(); });
-  dispatcher_.OnApplicationPauseLeave().Subscribe(disposer_, [this] { TellWhatOpenedTheGame(); });
-  TellWhatOpenedTheGame();
+  dispatcher_.OnApplicationPauseLeave().Subscribe(disposer_, [this] { ReportLaunchNotification(); });
+  ReportLaunchNotification();
 }
 
-void LocalPushNotificationService::TellWhatOpenedTheGame() {
+void LocalPushNotificationService::ReportLaunchNotification() {
   if (const auto opened = phone_->GetLastNotificationIntent())
     logger_.Debug("App opened from notification: Notification Id : {}\n\n .Channel: {}\n .Title: {}\n .Body: {}", opened->Id,
                   opened->Channel, opened->Title, opened->Text);

@@ -107,7 +107,7 @@ class LocalPushNotificationService final : public foundation::Implements<foundat
   void Cancel(PushNotificationType type);
 
  private:
-  void TellWhatOpenedTheGame();
+  void ReportLaunchNotification();
   void WriteCache();
 
   ILocalPushNotificationConnection* const phone_;

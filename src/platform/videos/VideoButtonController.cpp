@@ -27,15 +27,15 @@ void VideoButtonController::Control(foundation::IDisposer& owner, engine::Button
         for (const auto& [state, name] : states) button.SetState(name, state == now);
         button.SetInteractable(now == Ready || now == Skippable);
       });
-  button.OnButtonClickedNonInteractable().Subscribe(owner, [this] { SayWhyNot(); });
+  button.OnButtonClickedNonInteractable().Subscribe(owner, [this] { ShowUnavailableBanner(); });
   button.OnButtonClicked().Subscribe(owner, [this, &place, &owner, placement, reward = std::move(reward)] {
     place.Show(game_.GetAdWatchedContext(placement)).Then(owner, [this, reward](RewardedVideoResult result) {
-      result == RewardedVideoResult::Finished ? reward() : SayWhyNot();
+      result == RewardedVideoResult::Finished ? reward() : ShowUnavailableBanner();
     });
   });
 }
 
-void VideoButtonController::SayWhyNot() {
+void VideoButtonController::ShowUnavailableBanner() {
   const char* const term = connection_.IsConnected().Value() ? "NoVideoAvailable" : "MakeSureActiveInternetConnection";
   banner_.ShowBanner([&texts = texts_, term] { return texts.GetTranslation(term); });
 }

@@ -25,7 +25,7 @@ class VideoButtonController final : public foundation::Implements<IVideoButtonCo
                std::function<void()> reward) override;
 
  private:
-  void SayWhyNot();
+  void ShowUnavailableBanner();
 
   const IAdSdk* const network_;
   IRewardedVideoCollectionModel& places_;

@@ -6,7 +6,7 @@
 namespace savegame {
 
 void CloudSavePanelMediatorModel::Open() {
-  if (analytics_) analytics_->LogUiInteractionEvent("OpenCloudSaveButton", "Settings", {});
+  analytics_.LogUiInteractionEvent("OpenCloudSaveButton", "Settings", {});
   openPanel_.OpenPanel<CloudSaveMasterPanelView>();
   StartCloudSaveProgress();
 }

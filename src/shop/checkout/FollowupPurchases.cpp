@@ -7,7 +7,7 @@
 namespace shop {
 
 FollowupPurchases::FollowupPurchases(const items::IIapProductCatalogue& catalogue, const items::IIapPackageCollectionModel& packages,
-                                     items::IFollowupIapOfferCollectionPersistence& bought, const events::IEventCityFeatureModel* events,
+                                     items::IFollowupIapOfferCollectionPersistence& bought, const events::IEventCityFeatureModel& events,
                                      foundation::ILogger& logger, foundation::IDisposer& disposer)
     : events_(events), logger_(logger) {
   packages.OnPurchaseComplete().Subscribe(disposer, [this, &catalogue, &bought](const items::IIapPackageModel* package) {
@@ -17,7 +17,7 @@ FollowupPurchases::FollowupPurchases(const items::IIapProductCatalogue& catalogu
 }
 
 void FollowupPurchases::Purchase(items::IIapPackageModel& package) {
-  events::IEventCityModel* const event = events_ ? events_->Current().Value().Get() : nullptr;
+  events::IEventCityModel* const event = events_.Current().Value().Get();
   if (!event) return logger_.Error("Couldn't purchase followup offer: No event is active!");
   theme_ = event->MetaModel().Theme();
   package.Purchase();

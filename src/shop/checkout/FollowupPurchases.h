@@ -13,13 +13,13 @@ namespace shop {
 class FollowupPurchases final {
  public:
   FollowupPurchases(const items::IIapProductCatalogue& catalogue, const items::IIapPackageCollectionModel& packages,
-                    items::IFollowupIapOfferCollectionPersistence& bought, const events::IEventCityFeatureModel* events,
+                    items::IFollowupIapOfferCollectionPersistence& bought, const events::IEventCityFeatureModel& events,
                     foundation::ILogger& logger, foundation::IDisposer& disposer);
 
   void Purchase(items::IIapPackageModel& package);
 
  private:
-  const events::IEventCityFeatureModel* const events_;
+  const events::IEventCityFeatureModel& events_;
   foundation::ILogger& logger_;
   std::optional<city::EventTheme> theme_;  // at the latest purchase, which the store may confirm later
 };

@@ -16,11 +16,10 @@ using foundation::Observable;
 using Event = foundation::Ref<events::IEventCityModel>;
 
 Observable<bool> EventCaptainOffer::ShowIn(engine::Element& list, station::AreaType room, foundation::IDisposer& owner) {
-  if (!event_) return Observable<bool>::Return(false);
-  event_->Current().WhileEach(owner, [this, &list, room](const Event& event, auto& shown) {
+  event_.Current().WhileEach(owner, [this, &list, room](const Event& event, auto& shown) {
     if (const auto* const package = FindPackage(event, room)) Show(list, *package, shown);
   });
-  return event_->Current().SelectLatest([this, room](const Event& event) {
+  return event_.Current().SelectLatest([this, room](const Event& event) {
     const auto* const package = FindPackage(event, room);
     return package ? IsOffered(*package) : Observable<bool>::Return(false);
   });

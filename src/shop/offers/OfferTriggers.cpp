@@ -26,8 +26,7 @@ void OfferTriggers::Begin() {
 }
 
 void OfferTriggers::CountVideos() {
-  if (!services_.Videos) return;
-  services_.Videos->OnVideoWatched().Subscribe(disposer_, [this] {
+  services_.Videos.OnVideoWatched().Subscribe(disposer_, [this] {
     const int count = services_.Persistence.WatchedVideosCount().Value() + 1;
     services_.Persistence.WatchedVideosCount().Set(count);
     const int each = services_.Config.AmountOfVideosToShowOffer;

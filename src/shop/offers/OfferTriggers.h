@@ -26,7 +26,7 @@ class OfferTriggers final {
     const items::IIapProductCatalogue& Catalogue;
     const items::IIapPackageCollectionModel& Packages;
     items::IIapPackageCollectionPersistence& Bought;
-    platform::IRewardedVideoService* Videos;
+    platform::IRewardedVideoService& Videos;
     items::IFullscreenIapPackageModel& Fullscreen;
     ShopOfferPopupPanelController& Popup;
     const app::ICalmMomentProvider& Moment;

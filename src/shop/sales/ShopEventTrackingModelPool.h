@@ -28,7 +28,7 @@ class ShopEventTrackingModelPool final : public foundation::Implements<IShopEven
  public:
   using Event = IShopEventTrackingModel::Event;
 
-  ShopEventTrackingModelPool(backend::IVorrelService<ShopEventAppearance>* calendar, foundation::IUnscaledScheduler& scheduler,
+  ShopEventTrackingModelPool(backend::IVorrelService<ShopEventAppearance>& calendar, foundation::IUnscaledScheduler& scheduler,
                              foundation::IDisposer& disposer);
 
   IShopEventTrackingModel& GetEventTrackingModel(ShopEventTheme theme) override { return models_.at(theme); }
@@ -38,7 +38,7 @@ class ShopEventTrackingModelPool final : public foundation::Implements<IShopEven
   void Update();
   const Event* FindCurrent(ShopEventTheme theme, foundation::DateTime now) const;
 
-  backend::IVorrelService<ShopEventAppearance>* const calendar_;
+  backend::IVorrelService<ShopEventAppearance>& calendar_;
   foundation::IScheduler& scheduler_;
   std::map<std::string, Event> overrides_;
   std::map<ShopEventTheme, ShopEventTrackingModel> models_;

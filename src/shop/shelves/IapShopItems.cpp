@@ -187,7 +187,7 @@ void IapShopItems::ShowCombo(foundation::IDisposer& owner, Item& item, IIapPacka
   const int gems = foundation::ToInt(package.GetRewardAmountOfType(GameItemType::Gems));
   item.Get("gems").SetVisible(gems > 0);
   item.Get<Label>("gems_amount").SetText(owner, texts_.ObserveText("PlusXGems", gems));
-  const auto canSkip = services_.NoAds ? services_.NoAds->CanSkipAds().AsObservable() : Observable<bool>::Return(false);
+  const auto canSkip = services_.NoAds.CanSkipAds().AsObservable();
   canSkip.Subscribe(owner, [&item, hasNoAds = package.ContainsRewardOfType(GameItemType::NoAds)](bool can) {
     item.Get("no_ads").SetVisible(hasNoAds && !can);
   });

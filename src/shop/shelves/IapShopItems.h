@@ -34,7 +34,7 @@ class IapShopItems {
     const economy::IPermanentIncomeBoostData& Boosts;
     economy::ICashPersistence& Cash;
     economy::INotEnoughCashBanner& NotEnoughCash;
-    const platform::INoAdsService* NoAds;
+    const platform::INoAdsService& NoAds;
     const city::CitySettingsBase& City;
     foundation::ILogger& Logger;
   };

@@ -55,7 +55,7 @@ class ShopPanelController final : public panels::PanelController<View>, public f
         jumping_(disposer) {
     panels.PanelManagementService.PanelClosed().Subscribe(disposer, [this](panels::PanelType closed) {
       if (places_ && closed == panels::PanelType::Of<captains::ChestCardFeedbackPanelView>())
-        sections_.LetFingersRest(this->View().Get("sections"));  // the player may still be tapping the chest's cards
+        sections_.IgnoreTapsBriefly(this->View().Get("sections"));  // the player may still be tapping the chest's cards
     });
   }
 

@@ -158,11 +158,11 @@ void ShopSections::FollowAvailability(Element& section, engine::ScrollList& list
     const Element* const seen = *std::ranges::max_element(section.Parent()->Children(), {}, inSight);
     if (inSight(seen) <= 0) return show(shown);
     KeepInPlace(list, *seen, [&] { show(shown); });
-    LetFingersRest(*section.Parent());  // the sections below it have moved
+    IgnoreTapsBriefly(*section.Parent());  // the sections below it have moved
   });
 }
 
-void ShopSections::LetFingersRest(Element& sections) {
+void ShopSections::IgnoreTapsBriefly(Element& sections) {
   sections.SetState("arriving", true);
   scheduler_.Schedule(sections, std::chrono::seconds(1), [&sections] { sections.SetState("arriving", false); });
 }

@@ -29,7 +29,7 @@ class ShopSections {
   // Returns the sections with packages, from top to bottom. The list keeps its place while sections appear or disappear.
   Places Show(foundation::IDisposer& owner, engine::ScrollList& list, const ShopConfig& config);
   // Ignores taps for a second: one tap buys, and it may have been aimed at what was there before.
-  void LetFingersRest(engine::Element& sections);
+  void IgnoreTapsBriefly(engine::Element& sections);
   // True while something in the section is for sale.
   foundation::Observable<bool> IsAvailable(const ShopSectionSetting& settings) const;
   // True while the section has a double pack that the player hasn't bought.

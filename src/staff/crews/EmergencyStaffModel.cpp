@@ -67,7 +67,7 @@ void EmergencyStaffModel::LeaveVehicle() {
   if (station::IEmergencyVehicleModel* const vehicle = std::exchange(vehicle_, nullptr)) vehicle->UnassignStaff(*this);
 }
 
-void EmergencyStaffModel::LetGo() {
+void EmergencyStaffModel::ReleaseAll() {
   ReleaseInteractionPoint();
   if (ticket_) ticket_->Withdraw();
   waitingInQueue_.Set(false);
@@ -79,7 +79,7 @@ void EmergencyStaffModel::LetGo() {
 void EmergencyStaffModel::Dispose() {
   if (!End()) return;
   crewTracker_.OnStaffFinishedActivity(activity_);
-  LetGo();
+  ReleaseAll();
 }
 
 }  // namespace staff

@@ -55,7 +55,7 @@ class EmergencyStaffModel final : public foundation::EndsByItself<IEmergencyStaf
   void AssignVehicle(station::IEmergencyVehicleModel& vehicle);
 
   // Stops walking and releases everything that others may wait for: after a dismissal, or before a failed tree restarts.
-  void LetGo();
+  void ReleaseAll();
   void Dispose() override;
 
  private:

@@ -65,7 +65,7 @@ void EmergencyStaffActorController::Walk(const std::optional<NavigationDestinati
 
 // After a failure. The tree continues the last activity, and until then nothing is reserved for the person.
 void EmergencyStaffActorController::TryAgain() {
-  staff_.LetGo();
+  staff_.ReleaseAll();
   scheduler_.Schedule(disposer_, TimeToThink, [this] { tree_.Restart(); });
 }
 

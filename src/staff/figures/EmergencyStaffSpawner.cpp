@@ -80,11 +80,11 @@ std::vector<EmergencyStaffSpawner::Queue> EmergencyStaffSpawner::GetLines(const 
 
 void EmergencyStaffSpawner::Enter(Entrance& entrance, IEmergencyStaffModel& staff) {
   entrance.Waiting.emplace_back(staff);
-  if (!entrance.IsBusy) LetIn(entrance);
+  if (!entrance.IsBusy) SpawnNext(entrance);
 }
 
 // Waits until the entrance is free, so that people don't appear inside each other.
-void EmergencyStaffSpawner::LetIn(Entrance& entrance) {
+void EmergencyStaffSpawner::SpawnNext(Entrance& entrance) {
   while (!entrance.Waiting.empty() && !entrance.Waiting.front()) entrance.Waiting.pop_front();  // dismissed meanwhile
   entrance.IsBusy = !entrance.Waiting.empty();
   if (!entrance.IsBusy) return;
@@ -93,7 +93,7 @@ void EmergencyStaffSpawner::LetIn(Entrance& entrance) {
     entrance.Waiting.pop_front();
     actors_.Create(staff, {entrance.Place}, staff);
   }
-  around_.Scheduler.Schedule(disposer_, SpawnDelay, [this, &entrance] { LetIn(entrance); });
+  around_.Scheduler.Schedule(disposer_, SpawnDelay, [this, &entrance] { SpawnNext(entrance); });
 }
 
 }  // namespace staff

@@ -32,7 +32,7 @@ class EmergencyStaffSpawner final : public foundation::Implements<foundation::II
   station::Placement GetSpawnPosition(const EmergencyStaffModel& staff);
   std::vector<Queue> GetLines(const EmergencyStaffModel& staff);  // where the person may stand, the best first
   void Enter(Entrance& entrance, IEmergencyStaffModel& staff);
-  void LetIn(Entrance& entrance);
+  void SpawnNext(Entrance& entrance);
 
   const StaffSurroundings& around_;
   const EmergencyStaffActorFactory& actors_;

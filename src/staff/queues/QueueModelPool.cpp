@@ -29,7 +29,7 @@ QueueModelPool::QueueModelPool(IInteractionPointPool& points, foundation::IDispa
     queue.QueueLength().Subscribe(disposer, [this] { mayMove_ = true; });
     points.GetInteractableCount(AreaOf(identifier)).Subscribe(disposer, [this] { mayMove_ = true; });
   }
-  dispatcher.EveryUpdate().Subscribe(disposer, [this] { LetThrough(); });
+  dispatcher.EveryUpdate().Subscribe(disposer, [this] { FillFreePlaces(); });
 }
 
 QueueModel& QueueModelPool::GetQueueModel(FireStationQueueIdentifier identifier) {
@@ -38,7 +38,7 @@ QueueModel& QueueModelPool::GetQueueModel(FireStationQueueIdentifier identifier)
 
 // A called person takes a place at once, so the order of the queues matters: crews that fetch their gear get the lockers before crews that
 // return it.
-void QueueModelPool::LetThrough() {
+void QueueModelPool::FillFreePlaces() {
   if (!std::exchange(mayMove_, false)) return;
   for (QueueModel& queue : queues_) {
     const int free = points_.GetInteractableCount(AreaOf(queue.QueueIdentifier())).Value();

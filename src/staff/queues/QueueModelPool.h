@@ -22,7 +22,7 @@ class QueueModelPool final : public IQueueModelPool {
   QueueModel& GetQueueModel(station::FireStationQueueIdentifier identifier) override;
 
  private:
-  void LetThrough();
+  void FillFreePlaces();
 
   IInteractionPointPool& points_;
   std::deque<QueueModel> queues_;

@@ -21,8 +21,8 @@ StatBooster::StatBooster(station::StatType type, int itemId, AreaType area, cons
   stat.AddModifier({currentValue_, StatModType()}, disposer);
 }
 
-foundation::StatModType StatBooster::StatModType() const {
-  switch (GetValueType(type_)) {
+foundation::StatModType GetBoostType(StatType stat) {
+  switch (GetValueType(stat)) {
     case StatValueType::Duration:
       return foundation::StatModType::EfficiencyAdd;
     case StatValueType::Velocity:

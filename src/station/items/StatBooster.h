@@ -15,7 +15,7 @@ class StatBooster final : public IStatBooster {
               const IStatBoosterCalculator& calculator, foundation::IDisposer& disposer);
 
   station::StatType StatType() const override { return type_; }
-  foundation::StatModType StatModType() const override;
+  foundation::StatModType StatModType() const override { return GetBoostType(type_); }
   const foundation::ReactiveProperty<double>& CurrentValue() const override { return currentValue_; }
   const foundation::ReactiveProperty<double>& NextLevelValue() const override { return nextLevelValue_; }
 

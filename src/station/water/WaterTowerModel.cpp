@@ -61,10 +61,10 @@ WaterTowerModel::WaterTowerModel(WaterStationPoolSavegame& savegame, ICityPersis
       waterCapacity_(CombineLatest(production_, GetStat(stats, StatType::WaterStorageCapacityInProductionSeconds),
                                    [](double production, double seconds) { return production * seconds; }),
                      disposer) {
-  time.OnUpdate().Subscribe(disposer, [this](const foundation::FrameTimeData& frame) { ShareOut(frame.DeltaTime()); });
+  time.OnUpdate().Subscribe(disposer, [this](const foundation::FrameTimeData& frame) { DistributeWater(frame.DeltaTime()); });
 }
 
-void WaterTowerModel::ShareOut(double seconds) {
+void WaterTowerModel::DistributeWater(double seconds) {
   double available = waterStorage_.Value() + production_.Value() * seconds;
   served_ = active_;
   const double share = available / static_cast<double>(std::max<std::size_t>(served_.size(), 1));

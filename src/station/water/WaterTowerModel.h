@@ -49,7 +49,7 @@ class WaterTowerModel {
   void CancelWater(WaterRefillStationInteractionModel& pump) { std::erase(active_, &pump); }
 
  private:
-  void ShareOut(double seconds);
+  void DistributeWater(double seconds);
 
   foundation::ReactiveProperty<double> waterStorage_, production_, waterCapacity_;
   std::vector<WaterRefillStationInteractionModel*> active_, served_;  // served_ is the list for this frame, in which some may finish

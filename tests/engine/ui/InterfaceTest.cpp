@@ -3,7 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "ProjectFolder.h"
-#include "engine/Hands.h"
+#include "engine/Touch.h"
 #include "engine/ui/Widgets.h"
 #include "foundation/Fakes.h"
 #include "play/TextCheck.h"

@@ -4,7 +4,7 @@
 
 #include <set>
 
-#include "engine/Hands.h"
+#include "engine/Touch.h"
 #include "engine/ui/Widgets.h"
 #include "foundation/Fakes.h"
 
