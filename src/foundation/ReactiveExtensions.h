@@ -71,23 +71,6 @@ Observable<T> ConcatOptionals(const IObservable<std::optional<T>>& source) {
   });
 }
 
-// Follows the stream that publishes first and drops the other one.
-template <class T>
-Observable<T> Race(const IObservable<T>& a, const IObservable<T>& b) {
-  return Observable<T>([a = a.AsObservable(), b = b.AsObservable()](IDisposer& owner, Observer<T> next) {
-    auto& left = MakeOwned<Disposer>(owner);
-    auto& right = MakeOwned<Disposer>(owner);
-    const auto against = [next = Share(std::move(next))](Disposer& other) {
-      return [next, loser = &other](const T& value) mutable {
-        if (loser) std::exchange(loser, nullptr)->Dispose();
-        next(value);
-      };
-    };
-    a.Connect(left, against(right));
-    b.Connect(right, against(left));
-  });
-}
-
 // Publishes on subscription, when the list changes, and when the selected stream of any item publishes.
 template <class T, class Selector>
 Observable<Unit> GetAllChangesOfProperties(const ReactiveCollection<T>& collection, Selector selector) {

@@ -35,18 +35,6 @@ TEST_F(ReactiveExtensionsTest, IncreasesAndPresentValues) {
   EXPECT_THAT(present, ElementsAre(1, 3));
 }
 
-TEST_F(ReactiveExtensionsTest, TheFirstToSpeakWinsTheRace) {
-  Subject<int> slow, fast;
-  auto& heard = Heard(Race(slow, fast));
-  fast.Publish(1);
-  FreeEnded();
-  slow.Publish(2);
-  fast.Publish(3);
-  EXPECT_THAT(heard, ElementsAre(1, 3));
-  ReactiveProperty<int> ready{4};
-  EXPECT_THAT(Heard(Race(ready, ready)), ElementsAre(4));
-}
-
 TEST_F(ReactiveExtensionsTest, AnyChangeOfAnyItemInAList) {
   ReactiveProperty<int> a{1}, b{2};
   ReactiveCollection<ReactiveProperty<int>*> list;

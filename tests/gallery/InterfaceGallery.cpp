@@ -26,8 +26,6 @@ icon_cell = stack h=74 radius=16 fill=#f7c98b
   image #icon size=58
 words = row .card pad=14,10 gap=10
   label #text .text grow wrap
-shop_buy = small_button icon=CashIdleCity w=140
-shop_list = list gap=12 pad=0,4
 settings_example = panel icon=Gear "Settings"
   group
     switch_line #music icon=Music "Music"
@@ -49,7 +47,6 @@ class Gallery {
     held_.clear();
     if (page == "widgets") Widgets();
     if (page == "hud") Hud();
-    if (page == "shop") Shop();
     if (page == "settings") Settings();
     if (page == "icons") Icons();
     if (page == "texts") Texts();
@@ -127,32 +124,6 @@ class Gallery {
     Put("toast", page, "Ihr Spielstand ist gespeichert und Sie können ihn auf jedem Gerät fortsetzen");
     Element& section = Put("section", page);
     section.Get<Label>("title").SetText("Daily offers");
-    Element& row = Put("list_row", section.Get("content"), "", "Truck");
-    row.Get<Label>("title").SetText("Drehleiter");
-    row.Get<Label>("about").SetText("Höhere Häuser, größere Einsätze und mehr Ruhm für die ganze Wache");
-    Put("shop_buy", row.Get("content"), "1 265");
-  }
-
-  void Shop() {
-    Page();
-    Element& panel = interface_.Make("panel", page_);
-    panel.Get<Label>("title").SetText("Ausrüstung");
-    panel.Get<Image>("icon").SetIcon("Helmet");
-    Element& list = interface_.Make("shop_list", page_);
-    list.SetParent(&panel.Get("content"));
-    const char* offers[][3] = {
-        {"Truck", "Drehleiter", "Höhere Häuser, größere Einsätze"}, {"Hose", "Tuyaux renforcés", "Débit d’eau amélioré de 15 %"},
-        {"Bed", "Ruheräume", "Die Mannschaft schläft länger"},      {"Helmet", "Новые каски", "Защита для всей смены"},
-        {"Crew", "Équipe de nuit", "Trois pompiers de garde"},      {"Drop", "Löschwasser", "Füllt die Tanks schneller auf"},
-        {"Bell", "Тревожный звонок", "Выезд на 5 секунд раньше"},   {"Trophy", "Fête de quartier", "Une soirée très appréciée"}};
-    int price = 235;
-    for (const auto& [icon, title, about] : offers) {
-      Element& row = Put("list_row", list, "", icon);
-      row.Get<Label>("title").SetText(title);
-      row.Get<Label>("about").SetText(about);
-      Put<Button>("shop_buy", row.Get("content"), fmt::format("{}", price)).SetInteractable(price < 2000);
-      price = price * 3 / 2;
-    }
   }
 
   void Settings() {
@@ -225,7 +196,7 @@ int main(int count, char** arguments) {
     foundation::Disposer owner;
     window.EveryDraw().Subscribe(owner, [&] { interface.Draw(); });
     Gallery gallery(interface);
-    for (const char* page : {"widgets", "hud", "shop", "settings", "icons", "texts", "motion"}) {
+    for (const char* page : {"widgets", "hud", "settings", "icons", "texts", "motion"}) {
       gallery.Open(page);
       for (int frame = 0; frame < 60; ++frame) interface.Update(1 / 60.f);
       WriteFile(folder / fmt::format("interface_{}_{}.png", page, size.x), window.TakePicture());

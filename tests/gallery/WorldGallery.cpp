@@ -26,63 +26,6 @@ constexpr std::string_view Ground = R"(
 gallery_ground =
   box 0 -1 0  400 1 400 #a9d479 0
 )";
-// A street, to see models side by side.
-constexpr std::string_view Street = R"(
-road 0 0 0 turn=90 repeat=7,4,0,0
-road -4 0 0 turn=90 repeat=6,-4,0,0
-pavement -13 0 3.2 repeat=14,2,0,0
-pavement -13 0 -3.2 repeat=14,2,0,0
-kerb -13 0 2.3 turn=90 repeat=14,2,0,0
-kerb -13 0 -2.3 turn=90 repeat=14,2,0,0
-lawn -12 0 6.2 repeat=7,4,0,0
-lawn -12 0 10.2 repeat=7,4,0,0
-lawn -12 0 -6.2 repeat=7,4,0,0
-lawn -12 0 -10.2 repeat=7,4,0,0
-shop_bakery -4.6 0 -6
-shop_toys -1.4 0 -6
-house_red 2 0 -6
-house_tall_mint 5 0 -6
-house_blue -5.4 0 -10.6
-house_green -1.6 0 -10.6
-house_tall_yellow 1.6 0 -10.6
-tree_blossom 4.4 0 -9.6
-tree_oak -3.3 0 -8
-street_lamp -3 0 -2.9
-street_lamp 3.4 0 -2.9
-letterbox 3.9 0 -3
-street_hydrant -4.4 0 -2.9
-bus_stop .2 0 -3.5
-bins 3.6 0 -4.6
-fire_truck_2 -2.6 0 1.1 turn=90
-car_yellow 1.6 0 1.1 turn=90
-ambulance_2 4.6 0 -1.1 turn=-90
-car_mint .4 0 -1.1 turn=-90
-taxi -4.6 0 -1.1 turn=-90
-citizen_1 -1.4 0 3.2 turn=60
-citizen_6 2.2 0 3.3 turn=-40
-dog 2.9 0 3.4 turn=-60
-citizen_2 1 0 -3 turn=20
-firefighter_1 -4 0 3.2 turn=20
-fountain 1 0 7.6
-street_bench -1.6 0 6.2
-street_bench 3.6 0 6.2
-tree_round -4.8 0 5.6
-tree_apple -4 0 9
-tree_birch 4.6 0 8.6
-tree_pine -5.4 0 11
-bush_flowers -3 0 5.2
-bush 5 0 5.4
-planter 4.6 0 3.4
-hedge -5 0 4.4 repeat=3,1,0,0
-hedge 2.6 0 4.4 repeat=3,1,0,0
-swing -2.6 0 10.6
-slide 0 0 11
-sandbox 2.6 0 11
-citizen_8 2.2 0 11.4
-cat_ginger -.4 0 5
-tulips_pink 1 0 5.4
-bird_white 0 0 9.4
-)";
 constexpr std::string_view Captions = R"(
 captions = canvas stack through content
 caption = label font=15 heavy color=#46353f through
@@ -101,7 +44,6 @@ class Gallery {
       : window_(window), folder_(std::move(folder)), models_(logger), interface_(ProjectFolder("/assets"), logger) {
     models_.Load(ProjectFolder("/assets/models"));
     models_.Read("gallery", Ground);
-    models_.Read("gallery_street.scene", Street);
     interface_.Templates().Read("gallery.ui", Captions);
     const glm::vec2 size = window.Size();
     interface_.SetScreen(size, {0, 0, size.x, size.y});
@@ -168,56 +110,7 @@ class Gallery {
     }
   }
 
-  void DrawStreet() {
-    Begin(13);
-    models_.Make("gallery_street", page_, &world_.Root());
-    Save("street");
-  }
-
-  // The rooms of a station, all items with the same look.
-  void DrawRooms() {
-    constexpr float Width = 6, Depth = 4.6f;
-    const struct {
-      const char *area, *wall, *person;
-    } rooms[] = {{"Lobby", "wall_clock", "phone_operator_1"},  {"Equipment", "wall_axes", "firefighter_2"},
-                 {"Kitchen", "wall_picture", "firefighter_4"}, {"Bathroom", "wall_clock", "citizen_5"},
-                 {"Waiting", "wall_picture", "firefighter_3"}, {"MedicalEquipment", "wall_heart", "paramedic_1"},
-                 {"Garage", "wall_hose", "captain_1"},         {"MedicalGarage", "wall_heart", "paramedic_2"}};
-    for (int look = 1; look <= 3; ++look) {
-      Begin(13);
-      int number = 0;
-      for (const auto& [area, wall, person] : rooms) {
-        const int row = number / 2;
-        SceneNode& room = MakeNode(page_, &world_.Root());
-        room.SetPosition({number % 2 == 0 ? -Width / 2 : Width / 2, 0, (static_cast<float>(row) - 1.4f) * Depth});
-        ++number;
-        const auto put = [&](const std::string& name, glm::vec3 place, float turn = 0, glm::vec3 scale = glm::vec3(1)) {
-          SceneNode& node = models_.Make(name, page_, &room);
-          node.SetPosition(place);
-          node.SetAngles({0, turn, 0});
-          node.SetScale(scale);
-        };
-        for (float x = -2; x <= 2; x += 2)
-          for (float z = -1.3f; z < 1; z += 2) put(fmt::format("tile_{}", area), {x, 0, z});
-        put(fmt::format("wall_{}", area), {0, 0, -Depth / 2}, 0, {Width, 1, 1});
-        put("wall_side", {-Width / 2, 0, 0}, 90, {Depth, 1, 1});
-        put("wall_side", {Width / 2, 0, 0}, 90, {Depth, 1, 1});
-        float x = -2.9f, z = -1.7f;
-        for (int type = 1; models_.Has(fmt::format("item_{}_{}_{}", area, type, look)); ++type) {
-          const std::string name = fmt::format("item_{}_{}_{}", area, type, look);
-          const float width = std::ceil(models_.Plan(name).Box().Size.x - 0.07f);
-          if (x + width > Width / 2) x = -2.9f, z += 1.9f;
-          put(name, {x + width / 2, 0.06f, z});
-          x += width;
-        }
-        put(wall, {2.2f, 0.7f, 0.1f - Depth / 2});
-        put(person, {2, 0.06f, 1.2f}, -20);
-      }
-      Save(fmt::format("rooms_{}", look));
-    }
-  }
-
-  // The materials that the game lays over models for a while.
+  // What the game lays over models for a while.
   void DrawStates() {
     Begin(13);
     float z = -7;
@@ -362,8 +255,6 @@ int main(int count, char** arguments) {
     return 0;
   }
   gallery.DrawRows("models", gallery.Named({}), 13);
-  gallery.DrawStreet();
-  gallery.DrawRooms();
   gallery.DrawStates();
   gallery.DrawPoses();
   gallery.DrawEffects();

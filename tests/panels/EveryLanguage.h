@@ -26,15 +26,15 @@ inline void FindStaleNumbers(const engine::Element& element, const std::string& 
 }
 
 // One line for each text in the element that is cut, too small, out of its box, has a placeholder without a value or lags behind.
-// A template's samples don't follow the language.
+// Numbers may stay as they are in a template, whose texts are samples, and on a card that moves.
 inline std::vector<std::string> FindProblemsInEveryLanguage(engine::Element& element, foundation::ILocalizationService& localization,
-                                                            bool isTemplate = false) {
+                                                            bool numbersMayStay = false) {
   std::vector<std::string> problems;
   const std::string before = localization.CurrentLanguageCode().Value();
   for (const std::string& code : localization.Languages()) {
     localization.SetCurrentLanguageCode(code);
     std::vector<std::string> found = engine::FindUnreadableTexts(element);
-    if (!isTemplate) FindStaleNumbers(element, localization.CurrentCulture().DecimalSeparator, found);
+    if (!numbersMayStay) FindStaleNumbers(element, localization.CurrentCulture().DecimalSeparator, found);
     for (const std::string& problem : found) problems.push_back(fmt::format("{}: {}", code, problem));
   }
   localization.SetCurrentLanguageCode(before);

@@ -41,7 +41,8 @@ class Chests : public testing::Test {
     int taps = 0;
     for (; game_.IsPanelOpen() && taps < limit; ++taps) {
       auto& panel = *game_.Get<panels::IOpenedPanelProvider>().OpenPanels().Peek();
-      EXPECT_THAT(panels::FindProblemsInEveryLanguage(panel.Canvas(), game_.Get<foundation::ILocalizationService>()), testing::IsEmpty());
+      EXPECT_THAT(panels::FindProblemsInEveryLanguage(panel.Canvas(), game_.Get<foundation::ILocalizationService>(), true),
+                  testing::IsEmpty());
       game_.Tap(panel.Get("backdrop"));
     }
     return taps;

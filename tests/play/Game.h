@@ -170,7 +170,8 @@ class Game {
     const glm::vec3 middle =
         (node.Collider() ? engine::BoundsCalculator::GetColliderBounds(node) : engine::BoundsCalculator::GetSceneObjectBounds(node)).Centre;
     const engine::Camera& camera = *Get<engine::World>().MainCamera();
-    if (!camera.Area().Contains(camera.ToScreen(middle))) {
+    if (const glm::vec2 seen = camera.ToScreen(middle), screen = Get<engine::World>().ScreenSize();
+        !engine::Rect{0, 0, screen.x, screen.y}.Contains(seen)) {
       Get<city::IGameCameraController>().FocusOn(middle, 1, city::CameraZoomLevel::Default);
       Pass(2);
     }

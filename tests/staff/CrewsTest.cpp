@@ -146,7 +146,7 @@ TEST(Crews, WhoLeavesGivesBackWhatOthersWaitFor) {
     if (isDismissed)
       town.Station().EmergencyStaffModelPool().Remove({&stuck});
     else
-      stuck.LetGo();
+      stuck.ReleaseAll();
     EXPECT_TRUE(crew.empty());
     EXPECT_EQ(free.Value(), 2);
     EXPECT_EQ(queue.QueueLength().Value(), 0);

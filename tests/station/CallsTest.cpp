@@ -154,7 +154,7 @@ TEST(Calls, CrewsFillOneTruckAfterTheOther) {
   board(1, 0);
   board(2, 1);
   EXPECT_EQ(town.States(), "ttc");
-  for (const std::size_t gone : {0, 1}) town.Firefighters()[gone]->LetGo();
+  for (const std::size_t gone : {0, 1}) town.Firefighters()[gone]->ReleaseAll();
   board(3, 1);
   board(0, 0);
   board(1, 0);

@@ -64,7 +64,7 @@ class CityRules {
     int ItemType;  // the only type with workplaces; 0 if the room has none
     int Slots;     // workplaces of each item; 0 for any number
     int StaffSlots;
-    int Crews = 1;  // StaffSlots may be up to this many times as large
+    int Crews = 1;  // an item may have 1 to Crews times StaffSlots
   };
 
   int CrewOf(station::AreaType garage) const {

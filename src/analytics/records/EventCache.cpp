@@ -52,11 +52,9 @@ void WriteLines(const std::filesystem::path& file, const std::deque<EventCache::
 
 std::string ToLine(const EventDto& event) { return foundation::ToText(foundation::ToJson(event)); }
 
-EventCache::EventCache(const engine::DataFolder& folder, const DataPlatformConfig& config, engine::PreferenceStore& preferences,
-                       foundation::IDispatcher& dispatcher, foundation::IUnscaledScheduler& scheduler, foundation::ILogger& logger,
-                       foundation::IDisposer& disposer)
+EventCache::EventCache(const engine::DataFolder& folder, const DataPlatformConfig& config, foundation::IDispatcher& dispatcher,
+                       foundation::IUnscaledScheduler& scheduler, foundation::ILogger& logger, foundation::IDisposer& disposer)
     : file_(folder.Path() / config.EventCacheFileName),
-      preferences_(preferences),
       scheduler_(scheduler),
       logger_(logger),
       disposer_(disposer),

@@ -12,7 +12,6 @@
 #include "analytics/records/DataPlatformConfig.h"
 #include "analytics/records/EventDto.h"
 #include "engine/base/DataFolder.h"
-#include "engine/program/PreferenceStore.h"
 #include "foundation/ContextParts.h"
 #include "foundation/Scheduler.h"
 #include "foundation/Worker.h"
@@ -24,9 +23,8 @@ class EventCache final : public foundation::Implements<foundation::IDisposable> 
   using Event = std::shared_ptr<const EventDto>;
   static constexpr std::size_t MostEvents = 500;
 
-  EventCache(const engine::DataFolder& folder, const DataPlatformConfig& config, engine::PreferenceStore& preferences,
-             foundation::IDispatcher& dispatcher, foundation::IUnscaledScheduler& scheduler, foundation::ILogger& logger,
-             foundation::IDisposer& disposer);
+  EventCache(const engine::DataFolder& folder, const DataPlatformConfig& config, foundation::IDispatcher& dispatcher,
+             foundation::IUnscaledScheduler& scheduler, foundation::ILogger& logger, foundation::IDisposer& disposer);
 
   const std::deque<Event>& Events() const { return events_; }
   void Add(EventDto event);
@@ -42,7 +40,6 @@ class EventCache final : public foundation::Implements<foundation::IDisposable> 
   void Flush();
 
   const std::filesystem::path file_;
-  engine::PreferenceStore& preferences_;
   foundation::IUnscaledScheduler& scheduler_;
   foundation::ILogger& logger_;
   foundation::IDisposer& disposer_;

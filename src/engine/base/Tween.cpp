@@ -14,7 +14,7 @@ using foundation::ToSeconds;
 Tween& Tweens::Begin(foundation::IDisposer& owner) {
   auto& tween = *new Tween(time_, logger_);  // freed by Dispose()
   owner.Add(tween);
-  tween.Resume();
+  tween.Begin();
   return tween;
 }
 
@@ -41,20 +41,8 @@ Tween& Tween::OnComplete(std::function<void()> action) {
   return *this;
 }
 
-void Tween::Pause() { listening_.Reset(); }
-
-void Tween::Resume() {
-  Pause();
+void Tween::Begin() {
   time_.OnUpdate().Subscribe(listening_, [this](const FrameTimeData& frame) { Advance(frame.Of(timeType_).Delta); });
-}
-
-void Tween::Restart() {
-  ++restarts_;
-  position_ = Ticks{0};
-  round_ = 0;
-  finished_ = false;
-  BeginRound();
-  Resume();
 }
 
 void Tween::Complete() {
@@ -84,11 +72,10 @@ void Tween::Advance(Ticks by) {
   MoveTo(position_);
 }
 
-// Returns false if a step has ended or restarted the tween.
+// Returns false if a step has ended the tween.
 bool Tween::MoveTo(Ticks position) {
   const bool back = backAndForth_ && round_ % 2 == 1;
   if (back) position = length_ - position;
-  const unsigned restarts = restarts_;
   for (std::size_t i = 0; i < steps_.size(); ++i) {
     Step& step = steps_[back ? steps_.size() - 1 - i : i];
     const Ticks since = position - step.start;
@@ -98,7 +85,7 @@ bool Tween::MoveTo(Ticks position) {
     step.passed = share == (back ? 0 : 1);
     if (back && step.onlyForward) continue;
     logger_.Guard("A step of a tween", [&] { step.apply(static_cast<float>(share)); });  // a failed step must not stop the tween
-    if (IsDisposed() || restarts_ != restarts) return false;
+    if (IsDisposed()) return false;
   }
   return true;
 }
@@ -109,13 +96,12 @@ void Tween::BeginRound() {
 
 void Tween::Finish() {
   finished_ = true;
-  Pause();
-  const unsigned restarts = restarts_;
+  listening_.Reset();
   for (const auto& completion : completions_) {
     logger_.Guard("The completion of a tween", completion);
-    if (IsDisposed() || restarts_ != restarts) return;
+    if (IsDisposed()) return;
   }
-  if (!reusable_) Dispose();
+  Dispose();
 }
 
 }  // namespace engine

@@ -58,14 +58,10 @@ class Tween final : public foundation::Disposer {
   Tween& Unscaled() { return Choose(timeType_, foundation::FrameTimeType::UnscaledTime); }  // runs on while the game's clock stands still
   Tween& Loop(int times = ForEver) { return Choose(rounds_, times); }                       // repeats all steps
   Tween& BackAndForth() { return Choose(backAndForth_, true); }                             // plays every second round backwards
-  Tween& Reusable() { return Choose(reusable_, true); }                                     // stays after its completion, for Restart
   // If the tween is ended early, it still jumps to its end state and completes.
   Tween& CompleteOnDispose() { return Choose(completeOnDispose_, true); }
   Tween& OnComplete(std::function<void()> action);
 
-  void Pause();
-  void Resume();
-  void Restart();
   // Jumps to the end: runs the remaining steps, then the completion. A looping tween ends with the current round.
   void Complete();
   void Dispose() override;
@@ -92,6 +88,7 @@ class Tween final : public foundation::Disposer {
     return [from, to, set = std::move(set), curve = std::move(curve)](float share) mutable { set(Between(from, to, curve(share))); };
   }
   Tween& AddStep(foundation::Ticks start, double seconds, std::function<void(float share)> apply, bool onlyForward = false);
+  void Begin();
   void Advance(foundation::Ticks by);
   bool MoveTo(foundation::Ticks position);
   void BeginRound();
@@ -108,11 +105,9 @@ class Tween final : public foundation::Disposer {
   int round_ = 0;
   int rounds_ = 1;
   bool backAndForth_ = false;
-  bool reusable_ = false;
   bool completeOnDispose_ = false;
   bool started_ = false;
   bool finished_ = false;
-  unsigned restarts_ = 0;
 };
 
 class Tweens {

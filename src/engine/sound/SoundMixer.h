@@ -31,11 +31,9 @@ class IAudioPlayer {
 class SoundMixer final : public foundation::Implements<IAudioPlayer> {
  public:
   enum class Group { Music, Sound };
-  enum class Snapshot { Default, MuteAll };
 
   // In decibels: 0 is as loud as written in the clips, -80 is silent. Silent music pauses.
   void SetVolume(Group group, float decibels);
-  void TransitionTo(Snapshot snapshot);
   void PlayMusic(std::shared_ptr<const SoundClip> clip) override;
   void PlaySfx(std::shared_ptr<const SoundClip> clip) override;
   void PlaySting(std::shared_ptr<const SoundClip> clip) override { PlaySfx(std::move(clip)); }
@@ -62,7 +60,6 @@ class SoundMixer final : public foundation::Implements<IAudioPlayer> {
 
   std::mutex mutex_;  // guards all below
   std::array<float, 2> volumes_{1, 1};
-  float everything_ = 1;
   std::vector<Playing> playing_;
   std::minstd_rand chance_;
   SoundRoom room_;

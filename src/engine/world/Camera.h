@@ -13,7 +13,6 @@
 
 #include "engine/base/Bounds.h"
 #include "engine/base/Geometry.h"
-#include "engine/world/Layer.h"
 #include "foundation/Disposer.h"
 
 namespace engine {
@@ -41,16 +40,10 @@ class Camera : public foundation::Disposer {
   // Cameras with a higher order draw over the others.
   int Order() const { return order_; }
   void SetOrder(int order) { order_ = order; }
-  LayerMask Layers() const { return layers_; }
-  void SetLayers(LayerMask layers) { layers_ = layers; }
-  // The part of the screen that the camera fills, from 0 to 1, y down.
-  Rect Viewport() const { return viewport_; }
-  void SetViewport(Rect viewport) { viewport_ = viewport; }
   // The colour where nothing is drawn. If empty, the camera draws over the picture of the cameras before it.
   std::optional<Color> Background() const { return background_; }
   void SetBackground(std::optional<Color> color) { background_ = color; }
 
-  Rect Area() const;     // the viewport in pixels
   float Aspect() const;  // width / height
   glm::mat4 View() const;
   glm::mat4 Projection() const;
@@ -60,21 +53,19 @@ class Camera : public foundation::Disposer {
 
   Ray RayThrough(glm::vec2 pixel) const;
   glm::vec2 ToScreen(glm::vec3 point) const;
-  // The point under the pixel at this distance in front of the camera.
-  glm::vec3 ToWorld(glm::vec2 pixel, float distance) const;
   Frustum Volume() const { return Frustum(Matrix()); }
   // The box around all visible points between the ground and this height.
   Bounds SeenGround(float height) const;
 
  private:
+  glm::vec2 Screen() const;  // in pixels, at least one
+
   World& world_;
   SceneNode& place_;
   bool orthographic_ = true;
   float size_ = 10, degrees_ = 30, nearest_ = 1, farthest_ = 200;
   bool enabled_ = true;
   int order_ = 0;
-  LayerMask layers_ = LayerMask::All();
-  Rect viewport_{0, 0, 1, 1};
   std::optional<Color> background_ = Color::Hex(0xb8cc9e);
 };
 

@@ -44,10 +44,9 @@ DrawListCell& DrawList::CellFor(const SceneNode& node) {
   const Bounds box = node.model_->Box.Transformed(node.Transform());
   const bool wide = std::max(box.Size.x, box.Size.z) > WideSize;
   const auto index = [&](float place) { return wide ? 0 : static_cast<int>(std::floor(place / CellSize)); };
-  auto& cell = cellOf_[{node.layer_, wide, index(box.Centre.x), index(box.Centre.z)}];
+  auto& cell = cellOf_[{wide, index(box.Centre.x), index(box.Centre.z)}];
   if (!cell) {
     cell = std::make_unique<DrawListCell>();
-    cell->Layer = node.layer_;
     cell->IsWide = wide;
     cells_.push_back(cell.get());
   }

@@ -9,14 +9,12 @@
 #include <vector>
 
 #include "engine/base/Bounds.h"
-#include "engine/world/Layer.h"
 
 namespace engine {
 
 class SceneNode;
 
 struct DrawListCell {
-  engine::Layer Layer = engine::Layer::Default;
   bool IsWide = false;            // for the ground and other large models, all over the map
   Bounds Box;                     // around all nodes since the cell was last empty
   std::vector<SceneNode*> Nodes;  // all with models
@@ -39,7 +37,7 @@ class DrawList {
   bool HasSettled(const SceneNode& node) const;
   DrawListCell& CellFor(const SceneNode& node);
 
-  using Key = std::tuple<engine::Layer, int, int, int>;
+  using Key = std::tuple<int, int, int>;
   std::map<Key, std::unique_ptr<DrawListCell>> cellOf_;
   std::vector<DrawListCell*> cells_;
   std::vector<SceneNode*> moving_;

@@ -91,8 +91,6 @@ void Effect::Visit(const std::function<void(const glm::mat4&, const Material&)>&
   }
 }
 
-Layer Effect::Layer() const { return place_.Layer(); }
-
 Bounds Effect::Box() const {
   if (particles_.empty()) return {};
   glm::vec3 low = particles_.front().Position, high = low;

@@ -11,7 +11,6 @@
 #include <utility>
 #include <vector>
 
-#include "engine/world/Layer.h"
 #include "engine/world/Model.h"
 #include "foundation/Disposer.h"
 
@@ -68,7 +67,6 @@ class Effect : public foundation::Disposer {
   // For the renderer: transform and material of each particle. Its shape reaches from -1 to 1.
   void Visit(const std::function<void(const glm::mat4& place, const Material& material)>& visit) const;
   engine::Shape Shape() const { return settings_.Shape; }
-  engine::Layer Layer() const;
   Bounds Box() const;
 
  private:

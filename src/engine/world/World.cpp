@@ -55,12 +55,10 @@ void World::Hide(SceneNode& node) {
   colliders_.pop_back();
 }
 
-std::vector<NodeHit> World::HitsOf(const Ray& ray, LayerMask layers, float distance) const {
+std::vector<NodeHit> World::HitsOf(const Ray& ray) const {
   std::vector<NodeHit> hits;
   for (SceneNode* node : colliders_) {
-    if (!layers.Has(node->Layer())) continue;
-    const auto hit = ray.Enters(*node->Collider(), node->Transform());
-    if (hit && hit->Distance <= distance) hits.push_back({*hit, node});
+    if (const auto hit = ray.Enters(*node->Collider(), node->Transform())) hits.push_back({*hit, node});
   }
   std::sort(hits.begin(), hits.end(), [](const NodeHit& a, const NodeHit& b) { return a.Distance < b.Distance; });
   return hits;

@@ -52,8 +52,7 @@ class World {
   Camera* MainCamera() const;
 
   // All nodes whose colliders the ray enters, the nearest first.
-  std::vector<NodeHit> HitsOf(const Ray& ray, LayerMask layers = LayerMask::All(),
-                              float distance = std::numeric_limits<float>::infinity()) const;
+  std::vector<NodeHit> HitsOf(const Ray& ray) const;
 
   // A burst or stream of particles, see Effect.h. It ends with its owner or with its place.
   Effect& AddEffect(foundation::IDisposer& owner, SceneNode& place, const EffectSettings& settings);

@@ -8,60 +8,34 @@ namespace engine {
 WorldInput::Found WorldInput::Find(glm::vec2 pixel) const {
   const auto cameras = world_.Cameras();
   for (auto camera = cameras.rbegin(); camera != cameras.rend(); ++camera) {  // the camera drawn last lies on top
-    if (!(*camera)->Area().Contains(pixel)) continue;
-    const auto hits = world_.HitsOf((*camera)->RayThrough(pixel), (*camera)->Layers());
+    const auto hits = world_.HitsOf((*camera)->RayThrough(pixel));
     if (hits.empty()) continue;
     SceneNode* listener = hits.front().Target;
     while (listener && !listener->HasInput()) listener = listener->Parent();
-    return {hits.front().Target, listener, hits.front().Point};
+    return {hits.front().Target, listener};
   }
   return {};
 }
 
-void WorldInput::Tell(const Finger& finger, foundation::Subject<NodePointer> NodeInput::*stream) {
-  SceneNode* listener = finger.Listener.Get();
-  if (!listener) return;
-  NodePointer pointer = finger.Pointer;  // a subscriber may end the finger
-  pointer.Target = finger.Hit.Get();
-  (listener->Input().*stream).Publish(pointer);
-}
-
 void WorldInput::Press(const PointerEvent& event) {
   const Found found = Find(event.Position);
-  Finger finger;
-  finger.Pointer.Finger = event.Finger;
-  finger.Pointer.Position = finger.Start = event.Position;
-  finger.Pointer.Point = found.Point;
+  Finger& finger = fingers_.emplace_back(Finger{event.Finger, event.Position});
   if (found.Hit) finger.Hit = *found.Hit;
   if (found.Listener) finger.Listener = *found.Listener;
-  fingers_.push_back(finger);
-  Tell(finger, &NodeInput::downs_);
 }
 
-void WorldInput::Move(Finger& finger, glm::vec2 position) {
-  finger.Pointer.Position = position;
-  const bool begins = !finger.HasDragged && glm::distance(position, finger.Start) >= dragThreshold_;
-  if (!begins && !finger.HasDragged) return;
-  finger.HasDragged = true;
-  const Finger told = finger;
-  if (begins) Tell(told, &NodeInput::dragBegins_);
-  Tell(told, &NodeInput::drags_);
-}
-
-void WorldInput::Release(int number, glm::vec2 position, bool clicks) {
-  const auto found = std::find_if(fingers_.begin(), fingers_.end(), [&](const Finger& finger) { return finger.Pointer.Finger == number; });
+void WorldInput::Release(int number, glm::vec2 position) {
+  const auto found = std::ranges::find(fingers_, number, &Finger::Number);
   if (found == fingers_.end()) return;
-  Finger finger = std::move(*found);
+  const Finger finger = std::move(*found);
   fingers_.erase(found);
-  finger.Pointer.Position = position;
-  if (clicks && !finger.HasDragged && finger.Listener && Find(position).Listener == finger.Listener.Get())
-    Tell(finger, &NodeInput::clicks_);
-  Tell(finger, &NodeInput::ups_);
+  if (!finger.HasDragged && finger.Listener && Find(position).Listener == finger.Listener.Get())
+    finger.Listener->Input().clicks_.Publish(finger.Hit.Get());
 }
 
 void WorldInput::CountAsDrag(int number) {
   for (Finger& finger : fingers_)
-    if (finger.Pointer.Finger == number) finger.HasDragged = true;
+    if (finger.Number == number) finger.HasDragged = true;
 }
 
 void WorldInput::CountAllAsDrags() {
@@ -70,7 +44,7 @@ void WorldInput::CountAllAsDrags() {
 
 void WorldInput::SetEnabled(bool enabled) {
   enabled_ = enabled;
-  while (!enabled && !fingers_.empty()) Release(fingers_.back().Pointer.Finger, fingers_.back().Pointer.Position, false);
+  if (!enabled) fingers_.clear();
 }
 
 bool WorldInput::HandlePointer(const PointerEvent& event) {
@@ -81,14 +55,14 @@ bool WorldInput::HandlePointer(const PointerEvent& event) {
       Press(event);
       break;
     case PointerEvent::Kind::Move:
-      for (std::size_t i = 0; i < fingers_.size(); ++i)
-        if (fingers_[i].Pointer.Finger == event.Finger) Move(fingers_[i], event.Position);
+      for (Finger& finger : fingers_)
+        if (finger.Number == event.Finger) finger.HasDragged |= glm::distance(event.Position, finger.Start) >= dragThreshold_;
       break;
     case PointerEvent::Kind::Up:
-      Release(event.Finger, event.Position, true);
+      Release(event.Finger, event.Position);
       break;
     case PointerEvent::Kind::Cancel:
-      Release(event.Finger, event.Position, false);
+      std::erase_if(fingers_, [&](const Finger& finger) { return finger.Number == event.Finger; });
       break;
   }
   return true;

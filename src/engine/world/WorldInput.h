@@ -1,4 +1,4 @@
-// Turns the player's fingers into taps and drags on nodes of the world.
+// Turns the player's fingers into taps on nodes of the world.
 //
 //   WorldInput input(world);
 //   router.Add(disposer, input);                                   // behind the interface
@@ -37,20 +37,17 @@ class WorldInput final : public IInputReceiver {
 
  private:
   struct Finger {
-    NodePointer Pointer;
-    glm::vec2 Start{0};
+    int Number;
+    glm::vec2 Start;
     bool HasDragged = false;
-    foundation::Ref<SceneNode> Hit, Listener;
+    foundation::Ref<SceneNode> Hit{}, Listener{};
   };
   struct Found {
     SceneNode *Hit = nullptr, *Listener = nullptr;
-    glm::vec3 Point{0};
   };
   Found Find(glm::vec2 pixel) const;
   void Press(const PointerEvent& event);
-  void Move(Finger& finger, glm::vec2 position);
-  void Release(int number, glm::vec2 position, bool clicks);
-  void Tell(const Finger& finger, foundation::Subject<NodePointer> NodeInput::*stream);
+  void Release(int number, glm::vec2 position);
 
   World& world_;
   foundation::Subject<PointerEvent> pointers_;

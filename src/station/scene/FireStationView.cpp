@@ -49,9 +49,9 @@ AreaView::AreaView(engine::SceneNode& node, int fireStationId, foundation::IDisp
       areaType_(static_cast<station::AreaType>(node.Properties().Get<int>("AreaType"))),
       room_(node.Collider()->Transformed(node.Transform())) {
   for (engine::SceneNode* item : node.FindAll("Item")) items_.push_back(std::make_unique<UpgradeableItemView>(*item, fireStationId));
-  node.Input().Clicks().Subscribe(disposer, [this](const engine::NodePointer& finger) {
+  node.Input().Clicks().Subscribe(disposer, [this](const engine::SceneNode* hit) {
     using enum AreaInfoPanelTabType;
-    clicks_.Publish(IsConstruction(finger.Target) ? Expand : Upgrade);
+    clicks_.Publish(IsConstruction(hit) ? Expand : Upgrade);
   });
 }
 

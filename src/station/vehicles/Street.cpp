@@ -39,7 +39,7 @@ Ticks Street::Take(city::IncidentType garage, Ticks wish, Ticks duration, Ticks 
       start = time.End;
       isFree = false;
     }
-    if (!othersTurn_.Meets({start, start + duration})) continue;
+    if (!isFree || !othersTurn_.Meets({start, start + duration})) continue;
     // The turn can wait for a vehicle that comes just before it, unless another vehicle is already planned after it.
     if (start < othersTurn_.Begin && crossed_ <= othersTurn_.Begin && start + duration <= latestTurn_) {
       PlanTurn(start + duration);

@@ -92,19 +92,6 @@ TEST_F(TweenTest, LoopsBackAndForth) {
   endless.Dispose();
 }
 
-TEST_F(TweenTest, AReusableOneCanBePlayedAgain) {
-  Tween& tween = tweens_.To(owner_, 0.f, 1.f, 0.2, Into(values_), Ease::Linear).Reusable().OnComplete(Note("done"));
-  frames_.Pass(0.5);
-  tween.Restart();
-  frames_.Pass(0.1);
-  tween.Pause();
-  frames_.Pass(0.5);
-  EXPECT_THAT(values_, ElementsAre(0.5f, 1, 0.5f));
-  tween.Resume();
-  frames_.Pass(0.5);
-  EXPECT_EQ(notes_, "done done ");
-}
-
 TEST_F(TweenTest, OnlyUnscaledOnesMoveWhileTheGameStandsStill) {
   frames_.Time.SetTimeScale(0);
   tweens_.To(owner_, 0.f, 1.f, 0.1, [](float) {}).OnComplete(Note("scaled"));

@@ -81,20 +81,15 @@ TEST_F(SoundTest, MusicGoesOnForEverAndIsReplaced) {
   EXPECT_EQ(Listen(0.1f), 0);
 }
 
-TEST_F(SoundTest, VolumesAndSnapshots) {
+TEST_F(SoundTest, MusicAndSoundsHaveVolumesOfTheirOwn) {
   mixer_.PlayMusic(Read(Hum));
   Listen(1);
   mixer_.SetVolume(SoundMixer::Group::Music, -80);
   Listen(0.3f);
   EXPECT_EQ(Listen(0.1f), 0);
   mixer_.PlaySfx(Read(Beep));
-  EXPECT_GT(Listen(0.1f), 0.5) << "has a volume of its own";
-  mixer_.TransitionTo(SoundMixer::Snapshot::MuteAll);
+  EXPECT_GT(Listen(0.1f), 0.5);
   mixer_.SetVolume(SoundMixer::Group::Music, 0);
-  mixer_.PlaySfx(Read(Beep));
-  Listen(0.1f);
-  EXPECT_EQ(Listen(1), 0);
-  mixer_.TransitionTo(SoundMixer::Snapshot::Default);
   EXPECT_GT(Listen(1), 0.5) << "the music goes on";
 }
 

@@ -42,7 +42,6 @@ TEST_F(WorldView, ScreenAndWorldMatchForEveryKindOfCamera) {
       const auto found = camera.RayThrough(pixel).OnGround();
       ASSERT_TRUE(found) << kind;
       EXPECT_LT(glm::distance(*found, point), 0.01f) << kind;
-      EXPECT_LT(glm::distance(camera.ToScreen(camera.ToWorld(pixel, 10)), pixel), 0.1f) << kind;
     }
   };
   camera.SetOrthographic(10);
@@ -52,16 +51,12 @@ TEST_F(WorldView, ScreenAndWorldMatchForEveryKindOfCamera) {
   EXPECT_LT(camera.ToScreen({0, 1, 0}).y, 640) << "up is up";
   camera.SetPerspective(40);
   check("perspective");
-  camera.SetViewport({0.5f, 0, 0.5f, 0.5f});
-  check("a corner of the screen");
-  EXPECT_LT(glm::distance(camera.ToScreen({0, 0, 0}), {540, 320}), 0.1f);
   eye.SetAngles({0, 0, 0});
   EXPECT_FALSE(camera.RayThrough({540, 10}).OnGround()) << "the sky";
 }
 
 TEST_F(WorldView, RaysHitTheNearestFirst) {
   SceneNode &low = Crate({0, 0, 0}), &high = Crate({0, 3, 0}), &turned = Crate({5, 0, 0});
-  high.SetLayer(LayerNamed("Roof"));
   turned.SetAngles({0, 45, 0});
   const Ray down{{0, 9, 0}, {0, -1, 0}};
   const auto hits = world.HitsOf(down);
@@ -69,52 +64,44 @@ TEST_F(WorldView, RaysHitTheNearestFirst) {
   EXPECT_EQ(hits[0].Target, &high);
   EXPECT_EQ(hits[0].Point, glm::vec3(0, 4, 0));
   EXPECT_EQ(hits[0].Normal, glm::vec3(0, 1, 0));
-  EXPECT_EQ(world.HitsOf(down, LayerMask::All().Without(LayerNamed("Roof")))[0].Target, &low);
-  EXPECT_EQ(world.HitsOf(down, LayerMask::All(), 6).size(), 1u) << "the other is too far away";
+  EXPECT_EQ(hits[1].Target, &low);
   EXPECT_EQ(world.HitsOf({{5.6f, 9, 0}, {0, -1, 0}}).size(), 1u) << "its corner";
   EXPECT_TRUE(world.HitsOf({{5.45f, 9, 0.45f}, {0, -1, 0}}).empty()) << "beside its edge";
   high.SetActive(false);
   EXPECT_EQ(world.HitsOf(down).size(), 1u);
 }
 
-TEST_F(WorldView, TapsAndDragsReachWhoeverListens) {
+TEST_F(WorldView, TapsReachWhoeverListens) {
   WorldInput input(world);
   SceneNode &crate = Crate({0, 0, 0}), &label = MakeNode(owner, &crate);
   label.SetCollider(Bounds{{0, 2, 0}, {1, 1, 1}});
   std::vector<std::string> heard;
-  const auto listen = [&](const auto& stream, const std::string& name) {
-    stream.Subscribe(owner, [&heard, name] { heard.push_back(name); });
-  };
-  listen(crate.Input().Downs(), "down");
-  listen(crate.Input().DragBegins(), "begin");
-  listen(crate.Input().Drags(), "drag");
-  listen(crate.Input().Clicks(), "click");
-  listen(crate.Input().Ups(), "up");
+  crate.Input().Clicks().Subscribe(owner, [&](const SceneNode* hit) { heard.push_back(hit == &label ? "click" : "another node"); });
   using Kind = PointerEvent::Kind;
   const auto play = [&](const std::vector<std::pair<Kind, glm::vec2>>& events) {
     heard.clear();
     for (const auto& [kind, moved] : events) input.HandlePointer({kind, 0, camera.ToScreen({0, 2, 0}) + moved});
     return heard;
   };
-  EXPECT_THAT(play({{Kind::Down, {0, 0}}, {Kind::Move, {5, 0}}, {Kind::Up, {5, 0}}}), ElementsAre("down", "click", "up"));
-  EXPECT_THAT(play({{Kind::Down, {0, 0}}, {Kind::Move, {20, 0}}, {Kind::Up, {20, 0}}}), ElementsAre("down", "begin", "drag", "up"))
-      << "no tap";
-  EXPECT_THAT(play({{Kind::Down, {0, 0}}, {Kind::Up, {300, 0}}}), ElementsAre("down", "up")) << "released elsewhere";
-  EXPECT_THAT(play({{Kind::Down, {0, 0}}, {Kind::Cancel, {0, 0}}}), ElementsAre("down", "up"));
+  EXPECT_THAT(play({{Kind::Down, {0, 0}}, {Kind::Move, {5, 0}}, {Kind::Up, {5, 0}}}), ElementsAre("click"));
+  EXPECT_THAT(play({{Kind::Down, {0, 0}}, {Kind::Move, {20, 0}}, {Kind::Up, {20, 0}}}), IsEmpty()) << "a drag";
+  EXPECT_THAT(play({{Kind::Down, {0, 0}}, {Kind::Up, {300, 0}}}), IsEmpty()) << "released elsewhere";
+  EXPECT_THAT(play({{Kind::Down, {0, 0}}, {Kind::Cancel, {0, 0}}}), IsEmpty());
 
   ReactiveButton3D button(crate, owner);
   button.OnButtonClicked().Subscribe(owner, [&] { heard.push_back("button"); });
   button.OnButtonClickedNonInteractable().Subscribe(owner, [&] { heard.push_back("disabled"); });
-  EXPECT_THAT(play({{Kind::Down, {0, 0}}, {Kind::Up, {0, 0}}}), ElementsAre("down", "click", "button", "up"));
+  EXPECT_THAT(play({{Kind::Down, {0, 0}}, {Kind::Up, {0, 0}}}), ElementsAre("click", "button"));
   button.SetInteractable(false);
-  EXPECT_THAT(play({{Kind::Down, {0, 0}}, {Kind::Up, {0, 0}}}), ElementsAre("down", "click", "disabled", "up"));
+  EXPECT_THAT(play({{Kind::Down, {0, 0}}, {Kind::Up, {0, 0}}}), ElementsAre("click", "disabled"));
   button.SetVisible(false);
   EXPECT_THAT(play({{Kind::Down, {0, 0}}, {Kind::Up, {0, 0}}}), IsEmpty());
   button.SetVisible(true);
   button.SetInteractable(true);
 
   crate.Input().Clicks().Subscribe(owner, [&] { crate.Dispose(); });
-  EXPECT_THAT(play({{Kind::Down, {0, 0}}, {Kind::Up, {0, 0}}}), ElementsAre("down", "click", "button")) << "nothing after its end";
+  crate.Input().Clicks().Subscribe(owner, [&] { heard.push_back("too late"); });
+  EXPECT_THAT(play({{Kind::Down, {0, 0}}, {Kind::Up, {0, 0}}}), ElementsAre("click", "button")) << "nothing after its end";
 }
 
 TEST_F(WorldView, AnEffectPlaysOutWhatItHasBegun) {
