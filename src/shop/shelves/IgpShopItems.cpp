@@ -59,8 +59,8 @@ engine::Element& IgpShopItems::MakeChest(IIgpPackageModel& package, bool onSale,
     item.Get<Image>("image").SetIcon(settings->ShopImage);
   else
     services_.Logger.Error("Can't find settings for IgpPackage with id {}", package.IgpId());
-  ShowPrice(item, settings && settings->ReplacedByTutorialChest ? services_.Lesson.AvailableTutorialChest().Select(
-                                                                      [cost = package.Cost()](const auto& free) { return free ? 0 : cost; })
+  const auto price = [cost = package.Cost()](const auto& free) { return free ? 0 : cost; };
+  ShowPrice(item, settings && settings->ReplacedByTutorialChest ? services_.Lesson.AvailableTutorialChest().Select(price)
                                                                 : Observable<double>::Return(package.Cost()));
   item.OnButtonClicked().Subscribe(item, [this, &package] { services_.ChestConfirmation.ShowFor(package); });
   return item;
