@@ -1,4 +1,6 @@
 // The child's deeds with the phone, and its visits to certain parts of the game.
+#include <thread>
+
 #include "backend/AccountInterfaces.h"
 #include "backend/Interfaces.h"
 #include "backend/calls/ServicesConnection.h"
@@ -162,7 +164,10 @@ void ImpatientChild::PlayElsewhere() {
     engine::HttpResponse answer;
     foundation::Disposer question;
     game_->Get<backend::HomeServices>().Answer(request).Then(question, [&](const engine::HttpResponse& found) { answer = found; });
-    game_->PassUntil([&] { return answer.Status != 0; });
+    game_->PassUntil([&] {
+      std::this_thread::sleep_for(std::chrono::milliseconds(1));  // a worker answers, and the machine may be busy
+      return answer.Status != 0;
+    });
     return answer;
   };
   if (!copy_) {
