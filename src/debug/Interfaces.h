@@ -10,7 +10,7 @@
 //       };
 //     }
 //   };
-//   level.Bind<CashOptions>();
+//   level.Bind<CashOptions>();  // in the feature's installer
 //
 // A value that only the options use is a field of the class, such as the captain that another option levels up:
 //

@@ -117,8 +117,8 @@ class Context : public Disposable {
   // Makes the BindAtOnce objects and every IInitializable, calls Initialize() in binding order, then starts ticking. Throws if an object
   // can't be made. A failing Initialize() is logged and the others still run, unless the context has been ended meanwhile.
   void Start();
-  // Ends the owner, then every IDisposable that was made, in binding order, without notifying subscribers inside. A parent ends its
-  // children.
+  // Ends the owner, then each IDisposable that was made, in binding order. Subscribers in this context aren't notified. Child contexts
+  // end, too.
   void Dispose() override;
   IDisposer& Owner() { return owner_; }
 

@@ -18,7 +18,7 @@
 //   class IIncidentModel : public IDisposer {  // itself an owner: see OnDisposal(incident, ...) below
 //    public:
 //     virtual void Complete() = 0;
-//     virtual void Dispose() = 0;  // lost
+//     virtual void Dispose() = 0;  // called by Complete(), or directly if the call is lost
 //   };
 //   class IncidentModel final : public EndsByItself<IIncidentModel> {
 //    public:

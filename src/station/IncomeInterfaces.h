@@ -28,7 +28,7 @@ struct IncidentRates {
   double Processed = 0;           // the lower of Equipment and Garage
   double Weighed = 0;             // of these, those whose crews find a place to rest afterwards
   double Final = 0;               // of these, those that the operators can answer
-  double Completed = 0;           // of these, those that come in and have enough water
+  double Completed = 0;           // calls really served: the lower of Final and Spawned; for fires, those with enough water
   double CashPerIncident = 0;
   double PassiveIncome = 0;
   bool operator==(const IncidentRates&) const = default;

@@ -39,7 +39,7 @@ class Chief {
   Game& game_;
   foundation::DateTime today_;
   double away_ = 0;            // seconds until the next visit, when the next chest should be open
-  double mostForWaiting_ = 0;  // the highest price that it pays to open a chest at once
+  double mostForWaiting_ = 0;  // the highest price worth paying to open a chest at once
   std::vector<std::vector<int>> wins_;
 };
 

@@ -9,7 +9,7 @@ namespace engine {
 // Solids at rest. One buffer holds the corners of them all.
 class SolidBatch {
  public:
-  // Sorts near solids first, so that hidden pixels are never lit. `toCamera` is the direction to the camera.
+  // Sorts near solids first, so that few hidden pixels are lit. `toCamera` is the direction to the camera.
   void Fill(const SolidList& solids, glm::vec3 toCamera);
   void DrawRound() const { Draw(0, round_); }
   void DrawSlabs() const { Draw(round_, slabs_); }

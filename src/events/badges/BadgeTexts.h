@@ -8,7 +8,7 @@
 
 namespace events {
 
-// Both the term and the icon of a badge.
+// The term of the badge's name, which is also the name of its icon.
 inline std::string GetBadgeName(BadgeType badge) { return "Badge" + std::string(foundation::EnumName(badge)); }
 
 // The time that the player took to win a badge.

@@ -1,5 +1,6 @@
 // Offers a boost for the rest of the event: with the second and the third station, and shortly before the end. Each occasion comes once per
-// event. Only real money buys this boost, so the offers wait until a store has answered.
+// event; a station's offer also returns after a lost connection. Only real money buys this boost, so the offers wait until a store has
+// answered.
 #pragma once
 
 #include "app/Forward.h"

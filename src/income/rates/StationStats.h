@@ -14,7 +14,7 @@ namespace income {
 // One station's rooms, staff and stats, as the income formulas need them. The stats follow from the levels of the items.
 class StationStats {
  public:
-  // Calls changed when an item, the staff or the effect of a captain has changed.
+  // Runs `changed` when an item, the staff or a captain's effect has changed.
   StationStats(station::IFireStationPersistence& station, station::ICityData& city, const station::IStatBoosterCalculator& boosters,
                captains::ICaptainModelPool& captains, const std::function<void()>& changed, foundation::IDisposer& disposer);
 

@@ -67,7 +67,7 @@ void UnlockableAreaPanelController::ShowState(AreaUnlockState state, bool canUnl
   panel.SetState("locked", state == AreaUnlockState::Locked);
   panel.SetState("building", state == AreaUnlockState::Unlocking);
   panel.SetState("done", state > AreaUnlockState::Unlocking);
-  View().UnlockButton.SetInteractable(canUnlock || state == AreaUnlockState::UnlockFinished);  // a second tap does nothing
+  View().UnlockButton.SetInteractable(canUnlock || state == AreaUnlockState::UnlockFinished);  // not during construction
   if (state == AreaUnlockState::Unlocked) Close(false);
 }
 

@@ -112,7 +112,7 @@ class TutorialArrow {
       return edge;
     });
 
-    const float way = config_.AnimationEndOffsetY * (side == ArrowSide::Below ? 0.5f : 1);  // little space to the screen's edge
+    const float way = config_.AnimationEndOffsetY * (side == ArrowSide::Below ? 0.5f : 1);  // below a target, there is less space
     const auto move = [this, back, way, &bob = canvas.Get("bob"), &picture](float share) {  // 0: at the target; 1: farthest away
       bob.SetOffset(back * share * way);
       picture.SetStretch(engine::Between(config_.ScaleEndValueX, 1.f, share));
