@@ -23,7 +23,7 @@ struct StatModifier {
   StatModType Type;
 };
 
-// What several modifiers do together. A stat adds up its own; who can't wait for the stat, or asks what could be, adds up theirs.
+// The combined effect of several modifiers. Stats use it, and calculations that work without a stat, such as the income.
 class StatChange {
  public:
   void Add(double value, StatModType type);

@@ -8,7 +8,7 @@
 
 namespace settings {
 
-// Mails from the player to us, written in his own mail program.
+// Mails to the developers, written in the player's own mail program.
 class SupportMailService final {
  public:
   SupportMailService(const FeedbackConfig& config, const app::IUserInfoService& user, engine::ILinkOpener& links,
