@@ -14,7 +14,7 @@
 
 namespace app {
 
-// Features that unlock after a number of upgrades in the first city.
+// Features that unlock after a number of upgrades.
 enum class TutorialUnlockType { CaptainTutorial = 0, FireEmergencyTutorial = 1, RateUs = 2 };
 
 // Lets features block each other without knowing each other. The source is the address of the feature that blocks; repeated calls from one

@@ -50,13 +50,13 @@ class IServerCall {
   virtual ~IServerCall() = default;
   virtual IServerCall& OnSent(foundation::IDisposer& owner, std::function<void()> action) = 0;  // at each attempt
   virtual IServerCall& OnSuccess(foundation::IDisposer& owner, std::function<void(const engine::HttpResponse&)> action) = 0;
-  // After the last attempt.
+  // Runs the action when the last attempt has failed.
   virtual IServerCall& OnError(foundation::IDisposer& owner, std::function<void(const std::exception_ptr&)> action) = 0;
-  // The call was cancelled, or the queue ended, before a response came.
+  // Runs the action if the call is cancelled, or the queue ends, before a response comes.
   virtual IServerCall& OnCancel(foundation::IDisposer& owner, std::function<void()> action) = 0;
-  // At each attempt that times out.
+  // Runs the action each time that an attempt times out.
   virtual IServerCall& OnTimeout(foundation::IDisposer& owner, std::function<void()> action) = 0;
-  // The call isn't sent any more. A running request may still arrive.
+  // Stops further attempts. A request that is under way may still arrive.
   virtual void Cancel() = 0;
 };
 

@@ -103,7 +103,7 @@ class ICaptainModelPool {
   virtual const foundation::ReactiveProperty<bool>& AnyCaptainsOwned() const = 0;
   virtual const foundation::ReactiveProperty<bool>& AllCaptainsAreMaxedOut() const = 0;
 
-  // In the current city.
+  // These assignments are for the current city.
   virtual void Assign(const station::AreaId& area, ICaptainModel& captain) = 0;  // ends the earlier assignments of both
   virtual void Unassign(const station::AreaId& area) = 0;
   virtual const foundation::ReactiveProperty<ICaptainModel*>& ObserveAssignedAtCurrentGameLevel(const station::AreaId& area) = 0;

@@ -40,7 +40,7 @@ struct CitySettingsBase {
   std::string IconSprite;
   std::string CashSprite;
   std::vector<std::string> CashParticleMaterials;  // of the effect when a call pays
-  int SceneIndex;                                  // of its level, from 4 up
+  int SceneIndex;                                  // of the city's level; 0 to 3 are the game's other scenes
   double Cost;                                     // to unlock the city, in the cash of CostResource
   CityId CostResource;
   std::string DataPrefix;  // its folder in assets/data/

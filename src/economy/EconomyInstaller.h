@@ -9,7 +9,7 @@ struct CurrencyInstaller {
   static void Install(foundation::Context& savegame);
 };
 
-// For the time until the next reload: the game's clock.
+// From one reload to the next: the game's clock.
 struct GameTimeInstaller {
   static void Install(foundation::Context& game);
 };

@@ -4,12 +4,12 @@
 
 namespace settings {
 
-// For a level's context: the settings and languages. Needs the SettingsWebLinksConfig.
+// For one level: the settings and languages. Needs the SettingsWebLinksConfig.
 struct SettingsInstaller {
   static void Install(foundation::Context& level);
 };
 
-// Only for contexts with a city, because its upgrades are counted.
+// For one level: the question for a rating, which waits for a number of upgrades in the level's city.
 struct RateUsInstaller {
   static void Install(foundation::Context& level);
 };

@@ -15,8 +15,8 @@ class SupportMailService final {
                      engine::IClipboard* clipboard)
       : config_(config), user_(user), links_(links), clipboard_(clipboard) {}
 
-  // Opens a new mail to us. Its subject also names the player and the build. What is too long for a mail goes to the clipboard.
-  // Rejected when nothing on this machine writes mails: show our address then.
+  // Opens a new mail to the developers. Its subject also names the player and the build. What is too long for a mail goes to the clipboard.
+  // Rejected if this machine has no mail program. Then show the player the address.
   foundation::Promise<> Write(const std::string& subject, const std::string& body, const std::string& clipboard = "") const {
     if (clipboard_ && !clipboard.empty()) clipboard_->SetClipboard(clipboard);
     const std::string signedSubject = subject + " (" + user_.GetCompleteUserInfoFormatted() + ")";

@@ -4,17 +4,17 @@
 
 namespace shop {
 
-// For the savegame's context: the records of offers.
+// For one savegame: the records of offers.
 struct OfferPersistenceInstaller {
   static void Install(foundation::Context& savegame);
 };
 
-// For a level's context: the shop's models.
+// For one level: the shop's models.
 struct ShopInstaller {
   static void Install(foundation::Context& level);
 };
 
-// For a level's context: the shop's panels and offers.
+// For one level: the shop's panels and offers.
 struct ShopPanelsInstaller {
   static void Install(foundation::Context& level);
 };

@@ -13,7 +13,7 @@ struct PanelFrameworkInstaller {
   static void Install(foundation::Context& project, const std::filesystem::path& assets);
 };
 
-// For the game: elements attached to the map, and texts that float over the map and panels. Needs an IMapProjection.
+// From one reload to the next: elements attached to the map, and texts that float over the map and panels. Needs an IMapProjection.
 struct FloatingTextInstaller {
   static void Install(foundation::Context& game);
 };

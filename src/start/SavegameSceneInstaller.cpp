@@ -28,7 +28,7 @@ namespace start {
 
 void SavegameSceneInstaller::Install(foundation::Context& savegame) {
   savegame::SavegameInstaller::Install(savegame);
-  if (!savegame.TryGet<savegame::Savegame>()) return;  // the player is told why
+  if (!savegame.TryGet<savegame::Savegame>()) return;  // it couldn't be loaded, and a panel tells the player why
 
   // A fast-forwarded game continues at the time of its last save, even if that is ahead of the real time.
   savegame::SavegameData& data = savegame.Get<savegame::Savegame>().Data;

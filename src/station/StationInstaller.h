@@ -10,12 +10,12 @@ struct CityDataPoolInstaller {
   static void Install(foundation::Context& project);
 };
 
-// For a savegame: the tables of any city, including the current event city.
+// For one savegame: the tables of any city, including the current event city.
 struct CityDataProviderInstaller {
   static void Install(foundation::Context& savegame);
 };
 
-// For a savegame: the stored state of all unlocked cities and their fire stations.
+// For one savegame: the stored state of all unlocked cities and their fire stations.
 struct CityPersistenceInstaller {
   static void Install(foundation::Context& savegame);
 };

@@ -7,7 +7,7 @@ namespace tutorials {
 struct TutorialPersistenceInstaller {
   static void Install(foundation::Context& savegame);
 };
-// For a level's context: all tutorials.
+// For one level: all tutorials.
 struct TutorialInstaller {
   static void Install(foundation::Context& level);
 };

@@ -279,7 +279,8 @@ void TutorialSteps::LightUpEverything(foundation::IDisposer& until) const {
   });
 }
 
-// The visible part of the room's floor. Other rooms lie beyond its walls, and buttons that lead away at the edges of the screen.
+// The part of the room where a tap can't hit anything else: away from its walls, which border on other rooms, and from the edges of the
+// screen, where the HUD has its buttons.
 ScreenPart TutorialSteps::PartOfRoom(const AreaId& area) const {
   const engine::Bounds room = GetRoom(area);
   const glm::vec3 floor = room.Centre - glm::vec3(0, room.Size.y / 2, 0);

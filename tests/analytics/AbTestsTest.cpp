@@ -141,7 +141,7 @@ struct FakeSdk final : foundation::Implements<reports::IDataPlatformSdk> {
   std::vector<int> Triggers;
 };
 
-// The server may answer anything.
+// Some of the server's responses are faulty or missing.
 TEST(OrvaneClient, AsksInEachSessionForTheTestThatThePlayerIsIn) {
   play::Game game;
   FakeServer server;

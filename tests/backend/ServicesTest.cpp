@@ -235,7 +235,7 @@ TEST_F(ServicesTest, CallsWaitForAConnectionAndLosePatience) {
   auto& connection = device.Project.Get<ServicesConnection>();
   EXPECT_TRUE(connection.IsConnected().Value()) << "this device is always there";
   connection.Cut(true);
-  nextAnswer_ = HttpResponse{};  // never comes
+  nextAnswer_ = HttpResponse{};  // the server never answers
   std::vector<std::string> told;
   std::weak_ptr<IServerCall> call;
   {
@@ -258,7 +258,7 @@ TEST_F(ServicesTest, CallsWaitForAConnectionAndLosePatience) {
 
 TEST_F(ServicesTest, WhoeverHearsThatACallIsLateMayGiveItUp) {
   Device device(folder_ / "device", server_.Url());
-  nextAnswer_ = HttpResponse{};  // never comes
+  nextAnswer_ = HttpResponse{};  // the server never answers
   std::vector<std::string> told;
   auto& calls = device.Project.Get<IServerCallQueue>();
   const auto call = calls.Request({.Path = "/slow", .AlwaysRetryOnTimeout = true});
@@ -414,7 +414,7 @@ TEST_F(ServicesTest, TheCalendarComesToADeviceThatNobodyHasInstalled) {
     EXPECT_THAT(device.Frames.Logger.Messages, IsEmpty());
   }
   EXPECT_EQ(requests_.size(), 1u);
-  nextAnswer_ = HttpResponse{};  // never comes
+  nextAnswer_ = HttpResponse{};  // the server never answers
   {
     Device again(folder_ / "device", server_.Url(), true);
     EXPECT_EQ(cities(again), announced);
@@ -474,7 +474,7 @@ TEST_F(ServicesTest, AnalyticsLearnWhatKeepsTheCalendarAway) {
   EXPECT_TRUE(PassUntil(device, [&] { return !device.Player().empty(); }));
   device.Project.Get<TessaryConfig>().TimeoutSeconds = 1;
   const std::vector<std::pair<HttpResponse, std::string>> cases = {
-      {{}, "null"},  // never comes
+      {{}, "null"},  // the server never answers
       {{.Status = 500}, "500"},
       {{.Status = 200, .Headers = {{"Content-Length", "100"}}, .Body = "half of it"}, "0"},
       {{.Status = 200, .Body = "<html>"}, "null"}};

@@ -230,7 +230,7 @@ TEST_F(SeasonTest, TheCalendarMovesItAndTheTablesChange) {
   Start();
   Earn(3000);
   for (auto* pool : {&savegame_.CurrentSeason->FreeObjectivesSavegame, &savegame_.CurrentSeason->PremiumObjectivesSavegame}) {
-    pool->Objectives.pop_back();  // as older tables had it
+    pool->Objectives.pop_back();  // as if the tables had fewer rewards then, in another order
     pool->Objectives.reverse();
   }
   savegame_.CurrentSeason->MetaSavegame.RewardVariant = SeasonPassRewardVariant{7};

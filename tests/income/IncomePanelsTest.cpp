@@ -49,7 +49,7 @@ TEST_F(IncomePanelsTest, CashForAnAbsenceIsCollectedOnce) {
   city_.ComeBackAfter(4);
   EXPECT_THAT(city_.Texts(), IsEmpty());
 
-  city_.Kill(uncollected);  // the city's cash is that of before, too
+  city_.Kill(uncollected);  // as if the game had been killed before it saved the collected cash
   city_.Enter();
   city_.Pass(4);
   EXPECT_THAT(city_.Texts(), Contains("Collect"));

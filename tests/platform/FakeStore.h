@@ -26,7 +26,7 @@ struct FakeStore final : foundation::Implements<IIapService> {
   foundation::Subject<PendingPurchasePtr> Nothing;
 };
 
-// Shows no films.
+// Without an ad network, there are no rewarded videos.
 struct FakeVideos final : foundation::Implements<IRewardedVideoService, INoAdsService> {
   const foundation::ReactiveProperty<RewardedVideoState>& State() const override { return Now; }
   const foundation::IObservable<RewardedVideoWatchedEvent>& OnVideoWatched() const override { return Watched; }

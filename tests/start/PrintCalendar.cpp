@@ -1,4 +1,4 @@
-// The event cities, seasons and sales of the next two years.
+// Prints the event cities, seasons and sales of the next two years.
 #include <fmt/core.h>
 
 #include <map>

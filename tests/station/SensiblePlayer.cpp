@@ -146,7 +146,7 @@ std::vector<SensiblePlayer::Option> SensiblePlayer::Options() {
   for (StationOnPaper& station : city_.Stations()) {
     if (!station.IsOpen) {
       addOpening(PurchaseKind::Station, station, station.IsOpen, data.FireStationData().GetCost(station.Id));
-      break;  // one after the other
+      break;  // stations are built one after the other
     }
     for (const AreaType area : data.AreaData().GetAvailableAreas(station.Id)) {
       if (city_.CanUse(station, area)) AddRoomOptions(station, area, options);

@@ -85,7 +85,7 @@ TEST_F(UnlockPanelTest, AFilmOrCashMakesItFaster) {
   EXPECT_THAT(city_.Texts(), AllOf(Contains("Skip"), Contains("29m 59s")));
 
   engine::Element& skip = city_.TopPanel().Get("skip");
-  skip.SetVisible(true);  // players can't see it
+  skip.SetVisible(true);  // the template hides this button from players
   city_.CityCash().Cash().Set(38);
   city_.Tap(skip);
   EXPECT_EQ(city_.Refusals, 1);

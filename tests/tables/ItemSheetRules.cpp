@@ -154,7 +154,7 @@ void CheckIapPackages(const GlobalSheets& sheets, SheetFaults& faults) {
 void CheckIgpPackages(const GlobalSheets& sheets, SheetFaults& faults) {
   const std::set<int> ids = Numbers(sheets.IgpPackages, &items::IgpPackagesRow::IgpId);
   Rewards rewards = CheckRewards(sheets, sheets.IgpToGameItems, &items::IgpToGameItemsRow::IgpId, ids, "IgpId", faults);
-  const std::set<int> prices{600, 601, 700, 701, 702, 703};  // they hold the cash prices of the packages for money 20, 21 and 10 to 13
+  const std::set<int> prices{600, 601, 700, 701, 702, 703};  // the cash prices of the packages for money 20, 21 and 10 to 13
   std::set<int> seen;
   faults.ForEach(sheets.IgpPackages, [&](const items::IgpPackagesRow& row, auto&& require) {
     const std::vector<Reward>& holds = rewards[row.IgpId];

@@ -1,4 +1,4 @@
-// A player who knows the game, until a test says that he is learning it.
+// All tutorials are completed and none runs, unless a test changes that.
 #pragma once
 
 #include <stdexcept>

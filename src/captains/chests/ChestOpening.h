@@ -12,7 +12,7 @@ class ChestOpening {
  public:
   ChestOpening(engine::Canvas& panel, engine::Tweens& tweens, foundation::IDisposer& open);
 
-  // Both call onOpened when the cards have reached the place where the next panel begins.
+  // Both call onOpened when the cards lie where the next panel shows them first.
   void FallAndOpen(std::function<void()> onOpened);
   void Open(std::function<void()> onOpened);  // for a chest that is already visible
   // Shows the closed chest.

@@ -31,7 +31,7 @@ class CaptainCollectionPanelController final : public panels::PanelController<Ca
   items::IShopModel& shop_;
 };
 
-// Leads to the shop's chests.
+// Makes the button open the shop at its chests.
 void ShowShopButton(engine::Button& button, items::IShopModel& shop, foundation::IDisposer& owner);
 
 }  // namespace captains

@@ -105,7 +105,7 @@ void GameCameraController::Grip() {
   spread_ = Spread();
 }
 
-// Fixed steps change only the speed, frames the position: 50 steps for 60 frames would stutter.
+// Runs in fixed steps and changes only the speed. Update moves the map in every frame, because 50 moves for 60 frames would stutter.
 void GameCameraController::SlowDown() {
   if (target_ || !fingers_.empty() || config_.DecelerationFactor == 0) return;
   velocity_ *= std::pow(config_.DecelerationFactor, time_.UnscaledDeltaTime());

@@ -32,7 +32,7 @@ class MapEffects final : public foundation::Implements<IMapEffects> {
   engine::Models& models_;
   foundation::IScheduler& scheduler_;
   foundation::IDisposer& disposer_;
-  std::vector<const engine::Material*> cashMaterials_;  // of the city; empty for the effect's own
+  std::vector<const engine::Material*> cashMaterials_;  // the city's; if empty, the effect keeps its own
 };
 
 }  // namespace city

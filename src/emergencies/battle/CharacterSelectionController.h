@@ -19,7 +19,7 @@ class CharacterSelectionController final : public foundation::Implements<foundat
  private:
   struct Slot {
     engine::SceneNode& Place;
-    foundation::CustomLifecycle& Stay;  // of the captain or the boots
+    foundation::CustomLifecycle& Stay;  // ends with the captain, or with the boots that stand in an empty place
     std::optional<int> CaptainId;
     engine::SceneNode* Captain = nullptr;  // set until the captain has left
     float Moment = 0;                      // seconds since the captain was chosen or removed

@@ -35,7 +35,7 @@ struct Placement {
   Edges Pad;
   float Gap = 0, MostGap = std::numeric_limits<float>::infinity();  // MostGap: for a row that spreads its children
   int Columns = 3;
-  float Across = 0.5f, Down = 0.5f;  // of the children or the text
+  float Across = 0.5f, Down = 0.5f;  // alignment of the children or the text
   glm::vec2 At{Unset};               // its own place in the parent
   glm::vec2 Shift{0};
   Edges Safe;     // 1 for each side that keeps clear of notches

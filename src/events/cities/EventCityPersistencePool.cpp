@@ -67,7 +67,7 @@ void EventCityPersistencePool::Add(EventCitySavegame& record) {
   eventCities_.Set(record.EventCityMetaSavegame.Id, &all_.emplace_back(record, clock_, disposer_));
 }
 
-// Keeps the old version number. So the calendar repeats the change at every start, which does no harm.
+// The stored version number stays the first one. So the calendar repeats the change at every start, which does no harm.
 void EventCityPersistencePool::Update(EventCityPersistence& stored, const Event& event) {
   EventCityMetaSavegame& meta = savegame_.EventCities.at(event.ServerId).EventCityMetaSavegame;
   const EventCityAppearance& look = event.Appearance;

@@ -27,7 +27,7 @@ class BubbleFlight final {
 
   void HighlightWhenNear(engine::Button& bubble, const foundation::ReactiveProperty<bool>& isThere);
   void FlyTo(const glm::vec3& place);
-  // Moves the camera only as far as needed to show all of the object beside the buttons.
+  // Moves the camera only as far as needed to show the whole object, without HUD buttons over it.
   void BringIntoView(const engine::Bounds& thing);
 
  private:

@@ -4,7 +4,7 @@
 
 namespace hud {
 
-// For a level's context: the panel of a room.
+// For one level: the panel of a room.
 struct AreaInfoPanelInstaller {
   static void Install(foundation::Context& level);
 };

@@ -39,7 +39,7 @@ void Migration017(JsonMigrationObject data);  // item 9 in the capital city's me
 void Migration018(JsonMigrationObject data);  // event cities, timed boosts
 void Migration019(JsonMigrationObject data, foundation::DateTime now);  // first session with live events
 void Migration020(JsonMigrationObject data);                            // tutorials of event cities
-void Migration021(JsonMigrationObject data);                            // tutorial for choice cards
+void Migration021(JsonMigrationObject data);                            // tutorial for wild cards
 void Migration022(JsonMigrationObject data);                            // incidents of each station
 void Migration023(JsonMigrationObject data);                            // crews of each staffed area
 void Migration024(JsonMigrationObject data);                            // only incidents that still wait are stored

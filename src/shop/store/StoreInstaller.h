@@ -4,12 +4,12 @@
 
 namespace shop {
 
-// For the project's context: the phone's store.
+// For the whole run: the phone's store.
 struct StoreInstaller {
   static void Install(foundation::Context& project);
 };
 
-// For a level's context: purchases in a city.
+// For one level: purchases in a city.
 struct LevelStoreInstaller {
   static void Install(foundation::Context& level);
 };

@@ -44,7 +44,8 @@ class VisualProgressionController final {
   foundation::ReactiveProperty<engine::SceneNode*> visual_;
 };
 
-// At the place, from the models that are called like this, "fire_truck", or those that a designer has chosen instead.
+// `models` is the name of the models without the look's number, such as "fire_truck". Designers can choose others in
+// VisualProgressionConfig.json.
 using VisualProgressionFactory =
     foundation::Factory<VisualProgressionController(engine::SceneNode& place, std::string models, IUpgradeableItem&)>;
 

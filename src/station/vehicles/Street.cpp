@@ -28,8 +28,8 @@ Ticks Street::Take(city::IncidentType garage, Ticks wish, Ticks duration, Ticks 
   std::erase_if(taken, [now](const Time& time) { return time.End <= now; });
 
   Ticks start = std::max(now + wish, soonest);
-  if (!isClosed_ && crossed_ <= now && start - Clearing - changed_ >= Turn) othersTurn_ = {};  // traffic has just had a turn
-  // Drives before the turn of the other traffic, if that is nearer than after it.
+  if (!isClosed_ && crossed_ <= now && start - Clearing - changed_ >= Turn) othersTurn_ = {};  // by then, traffic has had its turn
+  // A vehicle that would meet the other traffic's turn crosses before or after it, whichever is nearer.
   if (const Ticks before = othersTurn_.Begin - duration; start >= othersTurn_.Begin && start - before < othersTurn_.End - start)
     start = std::max(soonest, before);
   for (bool isFree = false; !isFree;) {

@@ -19,7 +19,7 @@ void FirstFire::Show(foundation::IDisposer& until, const engine::SceneNode& truc
   flames.Play();
   smoke.Play();
 
-  // The truck is there when it is lower than the crew: its way out ends below the gardens.
+  // The truck's way ends in the underpass below the gardens. So the truck has arrived when it is lower than the crew.
   engine::SceneNode& crew = *place->Find("Crew");
   std::vector<engine::Effect*> jets;
   for (engine::SceneNode* nozzle : crew.FindAll("Nozzle")) jets.push_back(&world_.AddEffect(until, *nozzle, models_.Effect("roof_jet")));
