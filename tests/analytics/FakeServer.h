@@ -24,7 +24,7 @@ struct FakeServer final : foundation::Implements<engine::IHttpClient> {
   // Answers the first open request whose URL begins like this.
   void Answer(std::string_view url, const engine::HttpResponse& answer) {
     const auto asked = std::ranges::find_if(Questions, [&](const Question& one) { return one.Request.Url.starts_with(url); });
-    ASSERT_NE(asked, Questions.end()) << "nobody asked for " << url;
+    ASSERT_NE(asked, Questions.end()) << "no request was sent to " << url;
     const Question question = std::move(*asked);
     Questions.erase(asked);
     question.Answer(answer);

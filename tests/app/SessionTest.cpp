@@ -63,7 +63,7 @@ class SessionTest : public testing::Test {
   std::unique_ptr<SessionTrackingModel> tracking_;
 };
 
-TEST_F(SessionTest, ABreakOfTheThresholdBeginsANewSessionAndMidnightANewDay) {
+TEST_F(SessionTest, FiveMinutesAwayBeginANewSessionAndMidnightANewDay) {
   Start();
   EXPECT_EQ(sessions_.SessionsCount().Value(), 1);
   EXPECT_EQ(savegame_.UniqueDaysPlayed, 1);
@@ -74,13 +74,13 @@ TEST_F(SessionTest, ABreakOfTheThresholdBeginsANewSessionAndMidnightANewDay) {
   EXPECT_EQ(savegame_.UniqueDaysPlayed, 1);
   StayAway(300s);
   EXPECT_EQ(savegame_.UniqueDaysPlayed, 2);
-  EXPECT_EQ(analytics_.Told, 3) << "one for each session";
+  EXPECT_EQ(analytics_.Told, 3) << "analytics receive one event for each session";
   clock_.SetUtcNow(clock_.UtcNow() - 24h);
   StayAway(1s);
-  EXPECT_EQ(sessions_.SessionsCount().Value(), 3) << "a clock that was set back is no break";
+  EXPECT_EQ(sessions_.SessionsCount().Value(), 3) << "setting the clock back doesn't begin a new session";
 }
 
-TEST_F(SessionTest, ADeviceThatSleptWithTheGameOnShowBeginsANewSessionOnce) {
+TEST_F(SessionTest, ADeviceThatSleptWithTheGameVisibleBeginsANewSessionOnce) {
   Start();
   const auto sleep = [&] {
     clock_.Advance(8h);
@@ -91,10 +91,10 @@ TEST_F(SessionTest, ADeviceThatSleptWithTheGameOnShowBeginsANewSessionOnce) {
   EXPECT_EQ(savegame_.UniqueDaysPlayed, 2);
   StayAway(8h);
   dispatcher_.ReturnAfter(8h);
-  EXPECT_EQ(sessions_.SessionsCount().Value(), 3) << "a hidden window says it twice";
+  EXPECT_EQ(sessions_.SessionsCount().Value(), 3) << "a hidden window reports the absence twice";
 }
 
-TEST_F(SessionTest, CountsOnlyOnceWhenTheSavegameComesLateAndNotAtLaterReloads) {
+TEST_F(SessionTest, ASessionCountsOnceWhenTheSavegameLoadsLateOrAgain) {
   sessions_.TrackNewSession();
   sessions_.SetSavegame({savegame_, app_});
   sessions_.SetSavegame({savegame_, app_});
@@ -102,7 +102,7 @@ TEST_F(SessionTest, CountsOnlyOnceWhenTheSavegameComesLateAndNotAtLaterReloads) 
   EXPECT_EQ(logger_.Messages.size(), 1u);
 }
 
-TEST_F(SessionTest, EndsWithTheSavegameItTracked) {
+TEST_F(SessionTest, TheEndIsStoredAtEachSaveAndWhenTheLevelEnds) {
   Start();
   saving_.SaveAll();
   EXPECT_EQ(savegame_.SessionEndTimestampTicks, clock_.UtcNow().time_since_epoch().count());

@@ -106,7 +106,7 @@ TEST(ConfigFiles, EveryRewardHasANameAndAnIcon) {
 }
 
 // A city that isn't unlocked yet already has 1000 of its own cash, so nothing may be sold for that.
-TEST(ConfigFiles, CitiesArePaidForInAnEarlierOne) {
+TEST(ConfigFiles, EachCityIsPaidForWithTheCashOfAnEarlierCity) {
   std::set<city::CityId> earlier;
   for (const city::CitySettings& city : engine::LoadConfig<city::CityConfig>(Folder).Cities) {
     SCOPED_TRACE(city.DataPrefix);

@@ -38,7 +38,7 @@ TEST(ModelAssets, AreWrittenWithoutMistakes) {
 }
 
 // Scenes place the items side by side, and the player taps them.
-TEST(ModelAssets, ItemsOfEveryTypeHaveThreeLooksThatFillTheirGround) {
+TEST(ModelAssets, ItemsOfEveryTypeHaveThreeLooksThatFitTheirGround) {
   const struct {
     const char* area;
     std::vector<glm::vec2> ground;  // width and depth by type
