@@ -33,13 +33,13 @@ struct Login final : IAuthenticationConnection, IConnectionProvider {
   int Attempts = 0;
 };
 
-TEST_F(SignInTest, ALoginIsTriedUntilItHoldsAndRenewed) {
+TEST_F(SignInTest, ALoginIsRetriedUntilItSucceedsAndRenewedWhenItIsLost) {
   Login login;
   PlayFabIdStorage storage(preferences_);
   PlayFabAuthenticationService service(&login, login, storage, scheduler_, frames_.Logger, frames_.Owner);
   service.Initialize();
   frames_.Pass(70);
-  EXPECT_EQ(login.Attempts, 3) << "every half minute";
+  EXPECT_EQ(login.Attempts, 3) << "one attempt every half minute";
   login.Connected.Set(false);
   frames_.Pass(300);
   EXPECT_EQ(login.Attempts, 3);
@@ -89,7 +89,7 @@ struct Server final : engine::IHttpClient {
   int Failures = 0;
 };
 
-TEST_F(SignInTest, WorkAfterWorkIsOneProgress) {
+TEST_F(SignInTest, ConsecutiveRequestsShareOneProgress) {
   Server server{};
   server.Failures = 2;
   PlatformWebRequestCallExecutor web(server, scheduler_);

@@ -7,7 +7,7 @@
 namespace backend {
 namespace {
 
-TEST(VersionRange, AdmitsWhatItSays) {
+TEST(VersionRange, ContainsExactlyItsVersionsAndRefusesInvalidText) {
   const struct {
     const char* Range;
     std::optional<bool> Expected;  // for version 1.2.3
@@ -50,10 +50,10 @@ TEST(VersionRange, AdmitsWhatItSays) {
                {">=1.99999999999", std::nullopt},
                {">=1.-2", std::nullopt}};
   for (const auto& [range, expected] : cases) EXPECT_EQ(IsInRange({1, 2, 3}, range), expected) << range;
-  EXPECT_EQ(IsInRange({0, 3, 0}, "^0.2.1"), false) << "before version 1, each may break the one before";
+  EXPECT_EQ(IsInRange({0, 3, 0}, "^0.2.1"), false) << "below version 1.0.0, each minor version may be incompatible";
 }
 
-TEST(VersionRange, KnowsWhatComesBeforeAVersionIsReady) {
+TEST(VersionRange, OrdersPreReleases) {
   const std::vector<std::string> versions = {"1.2.2",        "1.2.3-2",       "1.2.3-10", "1.2.3-beta",
                                              "1.2.3-beta.2", "1.2.3-beta.10", "1.2.3-rc", "1.2.3"};
   for (std::size_t i = 0; i < versions.size(); ++i)

@@ -46,7 +46,8 @@ TEST_F(Captains, GrowWithTheirCards) {
     EXPECT_EQ(captain.CardsRequiredForNextLevel().Value(), expected.Required);
   }
   EXPECT_EQ(data.GetStrength(0, CaptainRarity::Common, 1.5), data.GetStrength(1, CaptainRarity::Common, 1.5));
-  EXPECT_EQ(data.GetStrength(1, CaptainRarity::Common, 1.5), 10) << "9.8 * (0.95 + 0.05 * 1.5), whole so that a team adds up";
+  EXPECT_EQ(data.GetStrength(1, CaptainRarity::Common, 1.5), 10)
+      << "9.8 * (0.95 + 0.05 * 1.5), rounded so that the team's total matches its cards";
 
   EXPECT_FALSE(Pool().AllCaptainsAreMaxedOut().Value());
   for (ICaptainModel* one : Pool().Captains()) one->GameItem().AddAmount(data.GetCardAmountForMaxLevel(one->Rarity()));
@@ -85,7 +86,7 @@ TEST_F(Captains, HelpOnlyWhereTheyCan) {
   Hire(12, AreaType::Garage);
   EXPECT_LT(price.Value(), before);
   Hire(1, AreaType::Garage);
-  EXPECT_EQ(price.Value(), before) << "one captain for each room";
+  EXPECT_EQ(price.Value(), before) << "only one captain can work in a room";
   EXPECT_FALSE(Pool().GetCaptain(12).IsAssigned().Value());
 }
 
@@ -94,7 +95,7 @@ TEST_F(Captains, KeepTheirPlacesInAllCities) {
   city_.CaptainPlaces.Assignments = {{1, city::CityId::CapitalCity, {1, AreaType::Garage}}, stranger};
   city_.Enter();
   ICaptainModel& first = Pool().GetCaptain(1);
-  EXPECT_FALSE(first.Effect().IsActive().Value()) << "in another city";
+  EXPECT_FALSE(first.Effect().IsActive().Value()) << "the captain works in another city";
   const auto& garage = Pool().ObserveAssignedAtCurrentGameLevel({1, AreaType::Garage});
   const auto& kitchen = Pool().ObserveAssignedAtCurrentGameLevel({1, AreaType::Kitchen});
   EXPECT_EQ(kitchen.Value(), nullptr) << "captain 99 doesn't exist";

@@ -79,10 +79,15 @@ struct Case {
   std::size_t Different;
 };
 
-TEST(ChestContents, FitWhoCanStillTakeCards) {
+TEST(ChestContents, GoToCaptainsWhoCanStillTakeCards) {
   const Case cases[] = {
       {"no captains", "10,3", "1,1,0,1,90\n1,2,3,91,100\n", {}, {}, 0},
-      {"all that is left", "10,3", "1,1,0,1,90\n1,2,3,91,100\n", {{1, Common, 4}, {2, Rare, 5}}, {{Common, 4}, {Rare, 5}}, 2},
+      {"fewer cards are left than the chest holds",
+       "10,3",
+       "1,1,0,1,90\n1,2,3,91,100\n",
+       {{1, Common, 4}, {2, Rare, 5}},
+       {{Common, 4}, {Rare, 5}},
+       2},
       {"a certain card without room", "10,3", "1,1,0,1,100\n1,2,3,101,101\n", {{1, Common, 90}, {2, Rare, 2}}, {{Common, 8}, {Rare, 2}}, 2},
       {"more certain cards than cards", "4,3", "1,1,3,1,90\n1,2,3,91,100\n", {{1, Common, 90}, {2, Rare, 90}}, {{Common, 3}, {Rare, 3}}, 2},
       {"a full rarity gives to the lower one",
@@ -91,19 +96,19 @@ TEST(ChestContents, FitWhoCanStillTakeCards) {
        {{1, Common, 90}, {2, Rare, 1}},
        {{Common, 9}, {Rare, 1}},
        2},
-      {"or to the higher one",
+      {"a full rarity without a lower one gives to the higher one",
        "10,3",
        "1,2,0,1,1\n1,1,0,2,999\n1,3,0,1000,1000\n",
        {{1, Common, 1}, {2, Rare, 90}},
        {{Common, 1}, {Rare, 9}},
        2},
-      {"rare ones find their captain first",
+      {"rare cards get their captain first",
        "10,2",
        "1,1,9,1,90\n1,2,1,91,100\n",
        {{1, Common, 90}, {3, Common, 90}, {2, Rare, 90}},
        {{Common, 9}, {Rare, 1}},
        2},
-      {"cards without a captain go to the lowest",
+      {"cards without a captain go to the lowest rarity",
        "10,1",
        "1,1,4,1,90\n1,2,6,91,100\n",
        {{1, Common, 90}, {2, Rare, 90}},
