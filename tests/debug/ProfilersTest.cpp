@@ -14,7 +14,7 @@ TEST(FpsProfiler, MeasuresEveryThirdOfASecondAndForgetsAfterAMinute) {
   const FpsProfiler profiler(frames.Time, frames.Owner);
   frames.Pass(0.33, 0.033);
   EXPECT_EQ(profiler.CurrentFps(), 30);
-  EXPECT_EQ(profiler.MinFps(), 30) << "what was never measured doesn't count";
+  EXPECT_EQ(profiler.MinFps(), 30) << "the time before the first measurement doesn't count";
   frames.Pass(0.33, 0.01);
   EXPECT_THAT((std::array{profiler.CurrentFps(), profiler.MinFps(), profiler.MaxFps(), profiler.AverageFps()}),
               testing::ElementsAre(100, 30, 100, 65));
@@ -22,7 +22,7 @@ TEST(FpsProfiler, MeasuresEveryThirdOfASecondAndForgetsAfterAMinute) {
   EXPECT_EQ(profiler.MinFps(), 100);
 }
 
-TEST(LoadingTimeProfiler, ListsWhatEachLevelTook) {
+TEST(LoadingTimeProfiler, ListsTheLoadingTimeOfEachLevel) {
   foundation::FakeFrames frames;
   LoadingTimeProfiler profiler(frames.Clock, frames.Logger);
   frames.Clock.Advance(1500ms);

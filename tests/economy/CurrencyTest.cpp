@@ -22,7 +22,7 @@ class CurrencyTest : public testing::Test {
   foundation::Disposer owner_;
 };
 
-TEST_F(CurrencyTest, EveryChangeIsStoredAndNobodySpendsWhatIsNotThere) {
+TEST_F(CurrencyTest, EveryChangeIsStoredAndThePlayerCannotOverspend) {
   ICashPersistence& cash = Cash(CityId::IdleCity);
   foundation::ReactiveProperty<double> price{1000};
   const foundation::ReactiveProperty<bool> canBuy(cash.CanBuy(price), owner_);

@@ -24,7 +24,7 @@ class GameTimeTest : public testing::Test {
   GameTimeModel time_{savegame_, {60}, frames_.Time};
 };
 
-TEST_F(GameTimeTest, GoesOnFromTheStoredTimeAndSpeaksOnlyOfChanges) {
+TEST_F(GameTimeTest, ContinuesFromTheStoredTimeAndPublishesOnlyChanges) {
   std::vector<int> hours;
   std::vector<std::int64_t> minutes;
   time_.Hours().Subscribe(frames_.Owner, [&](int hour) { hours.push_back(hour); });
@@ -51,7 +51,7 @@ TEST_F(GameTimeTest, StandsStillWhileItIsOff) {
   EXPECT_EQ(savegame_.GameTimeTicks - before, foundation::Ticks(6s).count());
 }
 
-TEST_F(GameTimeTest, ConvertsWhatIsPaidByTheHour) {
+TEST_F(GameTimeTest, ConvertsBetweenRealTimeAndGameTime) {
   EXPECT_EQ(time_.RealSecondsToGameSeconds(2), 120);
   EXPECT_EQ(time_.GameSecondsToRealSeconds(120), 2);
   EXPECT_EQ(time_.ConvertValuePerGameHourToPerRealMinute(5), 5);

@@ -7,7 +7,7 @@
 namespace emergencies {
 namespace {
 
-TEST(ChestSlotState, TellsWhatCanBeDone) {
+TEST(ChestSlotState, ShowsWhatThePlayerCanDoWithTheChest) {
   BurningTown town;
   town.Enter();
   std::vector<std::string> states(3);
