@@ -4,7 +4,7 @@
 
 namespace events {
 
-TEST(ObjectivePersistence, StampsEveryCallButTellsOnlyChanges) {
+TEST(ObjectivePersistence, StoresTheTimeOfEveryCallButPublishesOnlyChanges) {
   ObjectivePoolSavegame record{{{3, false, false, {}}, {1, true, true, {}}}};
   foundation::ManualClock clock(foundation::UnixEpoch);
   foundation::Disposer disposer;

@@ -57,11 +57,11 @@ TEST_F(InputRouterTest, AFailingReceiverLosesOnlyItsEvent) {
   input_.Add(owner_, map_);
   Finger(Kind::Down, 0, -1);
   Finger(Kind::Up, 0, 1);
-  EXPECT_EQ(log_, "panelD0 panelU0 ") << "the map behind it hears nothing";
+  EXPECT_EQ(log_, "panelD0 panelU0 ") << "the map behind the panel gets no event";
   EXPECT_THAT(logger_.Messages, ElementsAre("An input event failed: left of the screen"));
 }
 
-TEST_F(InputRouterTest, AnEndedReceiverHearsNothing) {
+TEST_F(InputRouterTest, AnEndedReceiverGetsNoEvents) {
   foundation::CustomLifecycle open(owner_);
   input_.Add(open, panel_);
   input_.Add(owner_, map_);

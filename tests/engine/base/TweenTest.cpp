@@ -65,7 +65,7 @@ TEST_F(TweenTest, WithoutLengthItCompletesInTheNextFrame) {
   EXPECT_EQ(notes_, "done empty ");
 }
 
-TEST_F(TweenTest, EndsEarlyAsAsked) {
+TEST_F(TweenTest, DisposeStopsItAndCompleteFinishesIt) {
   const auto make = [&](const char* name) -> Tween& {
     return tweens_.To(owner_, 0.f, 1.f, 1, Into(values_)).Call(Note(name)).OnComplete(Note("done"));
   };
@@ -138,7 +138,7 @@ TEST(Path, RunsEvenlyThroughItsPoints) {
 
   const Path curved({{0, 0, 0}, {4, 0, 0}, {4, 0, 6}}, Path::Kind::Curved);
   EXPECT_GT(curved.Length(), 10);
-  EXPECT_GT(curved.Ahead(0.4f).z, 0.1f) << "turns before the corner";
+  EXPECT_GT(curved.Ahead(0.4f).z, 0.1f) << "a curved path turns before the corner";
 
   const Path still({{1, 2, 3}, {1, 2, 3}});
   EXPECT_EQ(still.At(0.5f), glm::vec3(1, 2, 3));

@@ -40,14 +40,14 @@ TEST_F(PainterTest, LaterThingsCoverEarlierOnes) {
   painter_.Box({200, 200, 200, 200}, 0, {Black, White});
   End();
   EXPECT_NEAR(At(50, 50), 0x007f00, 0x100);
-  EXPECT_NEAR(At(101, 101), 0x007f00, 0x100) << "a round corner";
+  EXPECT_NEAR(At(101, 101), 0x007f00, 0x100) << "the box has round corners";
   EXPECT_EQ(At(120, 300), 0xffffff);
   EXPECT_EQ(At(160, 300), 0xff0000);
   EXPECT_NEAR(At(300, 250) & 0xff, 64, 2);
   EXPECT_NEAR(At(300, 350) & 0xff, 191, 2);
 }
 
-TEST_F(PainterTest, GradientsHaveAsManyColoursAsTheyWish) {
+TEST_F(PainterTest, GradientsMayHaveManyColours) {
   const struct {
     Gradient Over;
     glm::ivec2 Place;
@@ -71,7 +71,7 @@ TEST_F(PainterTest, GradientsHaveAsManyColoursAsTheyWish) {
   }
 }
 
-TEST_F(PainterTest, AGroupShowsThroughAsAWhole) {
+TEST_F(PainterTest, AGroupIsFadedAsAWhole) {
   painter_.Box({0, 0, 600, 600}, 0, Green);
   painter_.BeginGroup({100, 100, 400, 400});
   painter_.Box({100, 100, 400, 400}, 0, Black);
@@ -91,10 +91,10 @@ TEST_F(PainterTest, AGroupShowsThroughAsAWhole) {
 TEST_F(PainterTest, ASilhouetteHasOneColour) {
   painter_.Icon(icons_.Find("Gem"), {0, 0, 600, 600}, Red, IconColors::Flat);
   End();
-  for (int x = 0; x < 600; x += 20) EXPECT_EQ(At(x, 300) & 0xffff, 0) << "neither green nor blue";
+  for (int x = 0; x < 600; x += 20) EXPECT_EQ(At(x, 300) & 0xffff, 0) << "a red silhouette has neither green nor blue";
 }
 
-TEST_F(PainterTest, ThereIsAlwaysRoomForOneMorePicture) {
+TEST_F(PainterTest, ThereIsAlwaysRoomForOneMoreIcon) {
   const int gem = icons_.Find("Gem");
   painter_.Icon(gem, {0, 0, 400, 400});
   End();

@@ -21,7 +21,7 @@ class RichTextTest : public testing::Test {
   Icons icons_{ProjectFolder("/assets/icons"), logger_};
 };
 
-TEST_F(RichTextTest, MarksChangeWhatIsDrawnButAreNoText) {
+TEST_F(RichTextTest, MarkupChangesTheLookButIsNotDrawn) {
   EXPECT_FLOAT_EQ(Width("<color=#ff0000>Hurry</color> <nobr><u>up</u></nobr>"), Width("Hurry up"));
   EXPECT_FLOAT_EQ(Width("<size=40>wide</size>"), 2 * Width("wide"));
   EXPECT_FLOAT_EQ(Width("<size=+10>wide</size>"), 1.5f * Width("wide"));
@@ -73,14 +73,14 @@ TEST_F(RichTextTest, ShrinksBeforeItIsCutAndNeverCutsANumber) {
   EXPECT_LE(price.Area.Width, 61);
 }
 
-TEST_F(RichTextTest, StandsWhereItShould) {
+TEST_F(RichTextTest, IsAlignedInItsBox) {
   const TextLines centred = Text("Hi").Fit({200, 100}, {0.5f, 0.5f});
   EXPECT_FLOAT_EQ(centred.Area.Centre().x, 100);
   EXPECT_FLOAT_EQ(centred.Area.Centre().y, 50);
   EXPECT_FLOAT_EQ(Text("Hi").Fit({200, 100}, {1, 1}).Area.Right(), 200);
 }
 
-TEST_F(RichTextTest, ReadsOtherScriptsTheirWay) {
+TEST_F(RichTextTest, DrawsOtherScriptsAndSurvivesInvalidText) {
   EXPECT_EQ(Text("Übung Привет Γειά").Missing(), 0);
   const TextLines arabic = Text("مرحبا بكم").Fit({400, 40});
   EXPECT_FLOAT_EQ(arabic.Area.Right(), 400);                // begins at the right

@@ -41,7 +41,7 @@ TEST_F(SystemTest, PreferencesKeepTheirKind) {
   }
   const PreferenceStore store(file, frames_.Dispatcher, frames_.Logger, frames_.Owner);
   EXPECT_EQ(store.Get("muted", 0), 1);
-  EXPECT_EQ(store.Get("muted", 7.5f), 7.5f) << "is a whole number";
+  EXPECT_EQ(store.Get("muted", 7.5f), 7.5f) << "a stored whole number isn't read as a fraction";
   EXPECT_EQ(store.Get("scale", 0.f), 1);
   EXPECT_EQ(store.Get("scale", 5), 5);
   EXPECT_THAT(store.Get("name", ""), StartsWith("Ünal "));
@@ -74,14 +74,15 @@ TEST_F(SystemTest, DamagedPreferencesAreKeptAside) {
   EXPECT_EQ(readAgain(), 3);
 }
 
-TEST_F(SystemTest, OneGameUsesAFolder) {
+TEST_F(SystemTest, OnlyOneGameCanUseAFolder) {
   {
     const DataFolder first(folder_ / "new" / "deep");
     EXPECT_TRUE(std::filesystem::is_directory(first.Path()));
     const auto startsAnother = [&] { DataFolder(first.Path()); };
     EXPECT_THAT(startsAnother, ThrowsMessage<DataFolderError>(HasSubstr("running already")));
     std::filesystem::remove_all(first.Path());
-    EXPECT_THAT(startsAnother, ThrowsMessage<DataFolderError>(HasSubstr("running already"))) << "it writes its folder anew";
+    EXPECT_THAT(startsAnother, ThrowsMessage<DataFolderError>(HasSubstr("running already")))
+        << "the running game still owns the deleted folder";
   }
   const DataFolder again(folder_ / "new" / "deep");
   WriteFile(folder_ / "file", "");

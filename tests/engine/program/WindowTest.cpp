@@ -93,7 +93,7 @@ TEST_F(WindowTest, AHiddenGameIsInTheBackground) {
   EXPECT_EQ(order, "away after 3 back after 3 (8 h) goodbye after 5");
 }
 
-TEST_F(WindowTest, PlaysFastAndSaysGoodbye) {
+TEST_F(WindowTest, PlaysFastAndNotifiesQuitOnce) {
   int frames = 0, goodbyes = 0;
   frames_.Dispatcher.EveryUpdate().Subscribe(owner_, [&] { ++frames; });
   frames_.Dispatcher.OnApplicationQuit().Subscribe(owner_, [&] { ++goodbyes; });

@@ -88,7 +88,8 @@ TEST_F(InterfaceTest, ATapReachesExactlyOneReceiver) {
   Tap(interface_, above.Get("cover"));
   EXPECT_EQ(low, 2);
   below.SetVisible(false);
-  EXPECT_FALSE(interface_.HandlePointer({PointerEvent::Kind::Down, 0, {5, 5}})) << "nothing there: the map may have it";
+  EXPECT_FALSE(interface_.HandlePointer({PointerEvent::Kind::Down, 0, {5, 5}}))
+      << "without an element in its place, the tap goes to the map";
 }
 
 TEST_F(InterfaceTest, TheSecondHalfOfADoubleTapIsNotForTheNextRow) {
@@ -105,7 +106,7 @@ TEST_F(InterfaceTest, TheSecondHalfOfADoubleTapIsNotForTheNextRow) {
   EXPECT_EQ(second, 1);
 }
 
-TEST_F(InterfaceTest, ButtonsTellWhatHappensToThem) {
+TEST_F(InterfaceTest, ButtonsPublishPressesClicksAndRefusals) {
   Element& root = Make("root = canvas\n row gap=100\n  button #a size=100 fill=#ffffff\n  toggle #b size=100 fill=#ffffff\n");
   Button& a = root.Get<Button>("a");
   Toggle& b = root.Get<Toggle>("b");
@@ -134,7 +135,7 @@ TEST_F(InterfaceTest, ButtonsTellWhatHappensToThem) {
   EXPECT_EQ(heard, "down up ");
 }
 
-TEST_F(InterfaceTest, AButtonSoundsLikeWhatItMeantWhenItWasTapped) {
+TEST_F(InterfaceTest, AButtonPlaysTheSoundOfItsStateBeforeTheClick) {
   Button& button = Make("root = canvas\n button #buy size=100 fill=#ffffff sound=Buy owned:sound=Sell\n").Get<Button>("buy");
   std::string heard;
   interface_.OnButtonSound().Subscribe(owner_, [&](std::string_view sound) { heard += sound; });
@@ -144,7 +145,7 @@ TEST_F(InterfaceTest, AButtonSoundsLikeWhatItMeantWhenItWasTapped) {
   EXPECT_EQ(heard, "BuySell");
 }
 
-TEST_F(InterfaceTest, AButtonThatGoesWhileHeldIsNotClicked) {
+TEST_F(InterfaceTest, AButtonThatDisappearsWhileHeldIsNotClicked) {
   Element& root = Make("root = canvas\n button #a size=100\ncover = canvas order=1 solid\n");
   Button& a = root.Get<Button>("a");
   int clicks = 0;
@@ -172,7 +173,7 @@ TEST_F(InterfaceTest, AnErrorInAClickIsLogged) {
   EXPECT_THAT(logger_.Messages, ElementsAre("A subscriber failed: no money"));
 }
 
-TEST_F(InterfaceTest, WhatEndsIsGoneAndWhatOthersPutThereLivesOn) {
+TEST_F(InterfaceTest, AnEndedElementReleasesElementsOfOtherOwners) {
   Element& panel = Make("root = canvas\n column #list\nrow_of_it = button size=100 fill=#ffffff\n label #word \"x\"\n");
   Disposer rowOwner;
   Element& row = interface_.Make("row_of_it", rowOwner);
@@ -235,7 +236,7 @@ TEST_F(InterfaceTest, FollowsAPointAndHidesWithoutOne) {
   arrow.Follow(owner_, [&] { return bubble.ScreenFrame().Centre(); });
   EXPECT_EQ(bubble.ScreenFrame().Centre(), glm::vec2(200, 250));
   point = {250, 300};
-  EXPECT_EQ(arrow.ScreenFrame().Centre(), glm::vec2(250, 250)) << "at once, also behind another one";
+  EXPECT_EQ(arrow.ScreenFrame().Centre(), glm::vec2(250, 250)) << "an element that follows another one moves in the same frame";
   arrow.Dispose();
   EXPECT_EQ(interface_.ElementAt({250, 250}), &bubble);
   point.reset();
@@ -244,7 +245,7 @@ TEST_F(InterfaceTest, FollowsAPointAndHidesWithoutOne) {
   EXPECT_EQ(interface_.ElementAt({250, 250}), &bubble);
   truck.Dispose();
   foundation::FreeEnded();
-  EXPECT_EQ(interface_.ElementAt({250, 250}), nullptr) << "nobody asks for the place of a truck that has left";
+  EXPECT_EQ(interface_.ElementAt({250, 250}), nullptr) << "the element is hidden once its truck has ended";
   bubble.Follow(owner_, [] { return glm::vec2(50, 100); });
   EXPECT_EQ(interface_.ElementAt({50, 50}), &bubble);
 }
@@ -278,7 +279,7 @@ TEST_F(InterfaceTest, TranslatesTermsAndLeavesOtherTextsAlone) {
   EXPECT_EQ(root.Get<Label>("c").Text(), "by code");
 }
 
-TEST_F(InterfaceTest, NothingIsLeftOfATextThatHasGone) {
+TEST_F(InterfaceTest, AnEmptiedTextIsNoLongerDrawn) {
   Label& label = Make("root = canvas\n row\n  label #level \"Level 3\"\n").Get<Label>("level");
   EXPECT_FALSE(label.Lines().Glyphs.empty());
   label.SetText("");

@@ -80,10 +80,10 @@ TEST_F(ScrollListTest, JumpsToAnElement) {
   list_.SetPosition(0.5f);
   EXPECT_EQ(Top(0), -300);
   for (int i = 4; i < 10; ++i) rows_[static_cast<std::size_t>(i)]->SetVisible(false);
-  EXPECT_EQ(Top(0), 0) << "what is left fits";
+  EXPECT_EQ(Top(0), 0) << "the remaining rows fit without scrolling";
 }
 
-TEST_F(ScrollListTest, TellsItsPlaceWhenTheLayoutIsOver) {
+TEST_F(ScrollListTest, PublishesItsPositionAfterTheLayout) {
   list_.SetPosition(1);
   list_.Position().Skip(1).Subscribe(owner_, [this](float position) {
     EXPECT_EQ(position, 0);
@@ -95,10 +95,10 @@ TEST_F(ScrollListTest, TellsItsPlaceWhenTheLayoutIsOver) {
   EXPECT_EQ(list_.Parent()->Children().size(), 10u);
   EXPECT_THAT(logger_.Messages, testing::Contains(testing::HasSubstr("no arrow")));
   rows_[0]->SetVisible(false);
-  EXPECT_EQ(Top(1), 0) << "what comes after an error is placed too";
+  EXPECT_EQ(Top(1), 0) << "an error of a subscriber doesn't stop the layout";
 }
 
-TEST_F(ScrollListTest, LeavesDragsToWhoKeepsThemAndStaysWhereItMust) {
+TEST_F(ScrollListTest, StaysWhenDisabledOrWhenAChildKeepsTheDrag) {
   list_.SetScrollable(false);
   Swipe(interface_, {150, 350}, {150, 250});
   EXPECT_EQ(Top(0), 0);
@@ -113,7 +113,7 @@ TEST_F(ScrollListTest, LeavesDragsToWhoKeepsThemAndStaysWhereItMust) {
   EXPECT_LT(Top(0), 0);
 }
 
-TEST_F(ScrollListTest, ADragGoesToTheListThatRunsItsWay) {
+TEST_F(ScrollListTest, ADragScrollsTheListThatRunsInItsDirection) {
   Element& strip = Make("strip = list row h=100\n stack #first size=100 fill=#ffffff\n stack size=100\n stack size=100\n stack size=100");
   strip.SetParent(&list_);
   strip.SetIndex(0);

@@ -96,10 +96,10 @@ TEST_F(ModelFiles, MistakesNameFileLineAndWordAndLeaveAPlaceholder) {
     owner.Dispose();
   }
   foundation::Disposer other;
-  EXPECT_TRUE(models.Make("nothing", other).Model()) << "something pink";
+  EXPECT_TRUE(models.Make("nothing", other).Model()) << "a missing model is replaced by a pink placeholder";
 }
 
-TEST_F(ModelFiles, MaterialsLieOverTheOriginalsForAWhile) {
+TEST_F(ModelFiles, MaterialsCanBeOverriddenForAWhile) {
   models.Read("x.txt",
               "red = #ff0000\nselected = material glow=.5 glowtint=#ffffff\nbox_ =\n  box 0 0 0  1 1 1  red\n  node #Lid 0 1 0\n    box 0 "
               "0 0 1 1 1 red");
@@ -112,7 +112,7 @@ TEST_F(ModelFiles, MaterialsLieOverTheOriginalsForAWhile) {
   EXPECT_EQ(box.Find("Lid")->OverrideMaterial(0), nullptr);
 }
 
-TEST_F(ModelFiles, ScenesComeUpPieceByPieceAndStandSideBySide) {
+TEST_F(ModelFiles, ScenesLoadPieceByPieceAndStandSideBySide) {
   models.Read("models.txt", "room =\n  node #Table 1 0 0\n");
   models.Read("town.scene", R"(
 box 0 0 0  100 1 100  #00ff00 0

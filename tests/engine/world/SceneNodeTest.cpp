@@ -62,7 +62,7 @@ TEST_F(SceneNodes, FindsByNamePathAndTag) {
   EXPECT_THAT(station.Children(), ElementsAre(&kitchen, &lobby));
 }
 
-TEST_F(SceneNodes, AnEndedNodeLeavesAtOnceAndFreesItsGuests) {
+TEST_F(SceneNodes, AnEndedNodeLeavesTheWorldAndReleasesNodesOfOtherOwners) {
   foundation::Disposer pool;
   SceneNode& truck = MakeNode(owner, &world.Root());
   SceneNode& wheel = MakeNode(truck, &truck);  // owned by the truck
@@ -78,7 +78,7 @@ TEST_F(SceneNodes, AnEndedNodeLeavesAtOnceAndFreesItsGuests) {
   EXPECT_EQ(bubble.Parent(), nullptr);
   EXPECT_THAT(world.HitsOf(down), testing::IsEmpty());
   truck.SetParent(&world.Root());
-  EXPECT_FALSE(truck.IsShown()) << "ended";
+  EXPECT_FALSE(truck.IsShown()) << "an ended node can't be shown again";
   bubble.SetParent(&truck);
   EXPECT_EQ(bubble.Parent(), nullptr);
   bubble.SetParent(&world.Root());
@@ -86,7 +86,7 @@ TEST_F(SceneNodes, AnEndedNodeLeavesAtOnceAndFreesItsGuests) {
   pool.Dispose();
 }
 
-TEST_F(SceneNodes, BoundsSpanWhatIsDrawnOrElseWhatIsBelow) {
+TEST_F(SceneNodes, BoundsAreThoseOfTheNodeOrElseOfItsChildren) {
   const Material paint;
   Model crate;
   crate.Add(Shape::Box, glm::mat4(1), 0, paint);  // 2 units wide

@@ -48,11 +48,11 @@ TEST_F(WorldView, ScreenAndWorldMatchForEveryKindOfCamera) {
   check("orthographic");
   EXPECT_LT(glm::distance(camera.ToScreen({0, 0, 0}), {360, 640}), 0.1f);
   EXPECT_GT(camera.ToScreen({1, 0, 0}).x, 360) << "x runs to the right";
-  EXPECT_LT(camera.ToScreen({0, 1, 0}).y, 640) << "up is up";
+  EXPECT_LT(camera.ToScreen({0, 1, 0}).y, 640) << "a higher point is further up on the screen";
   camera.SetPerspective(40);
   check("perspective");
   eye.SetAngles({0, 0, 0});
-  EXPECT_FALSE(camera.RayThrough({540, 10}).OnGround()) << "the sky";
+  EXPECT_FALSE(camera.RayThrough({540, 10}).OnGround()) << "a ray into the sky doesn't hit the ground";
 }
 
 TEST_F(WorldView, RaysHitTheNearestFirst) {
@@ -65,13 +65,13 @@ TEST_F(WorldView, RaysHitTheNearestFirst) {
   EXPECT_EQ(hits[0].Point, glm::vec3(0, 4, 0));
   EXPECT_EQ(hits[0].Normal, glm::vec3(0, 1, 0));
   EXPECT_EQ(hits[1].Target, &low);
-  EXPECT_EQ(world.HitsOf({{5.6f, 9, 0}, {0, -1, 0}}).size(), 1u) << "its corner";
-  EXPECT_TRUE(world.HitsOf({{5.45f, 9, 0.45f}, {0, -1, 0}}).empty()) << "beside its edge";
+  EXPECT_EQ(world.HitsOf({{5.6f, 9, 0}, {0, -1, 0}}).size(), 1u) << "the ray hits the corner of the turned crate";
+  EXPECT_TRUE(world.HitsOf({{5.45f, 9, 0.45f}, {0, -1, 0}}).empty()) << "the ray passes beside the turned crate";
   high.SetActive(false);
   EXPECT_EQ(world.HitsOf(down).size(), 1u);
 }
 
-TEST_F(WorldView, TapsReachWhoeverListens) {
+TEST_F(WorldView, TapsReachSubscribersOfANode) {
   WorldInput input(world);
   SceneNode &crate = Crate({0, 0, 0}), &label = MakeNode(owner, &crate);
   label.SetCollider(Bounds{{0, 2, 0}, {1, 1, 1}});
@@ -84,8 +84,8 @@ TEST_F(WorldView, TapsReachWhoeverListens) {
     return heard;
   };
   EXPECT_THAT(play({{Kind::Down, {0, 0}}, {Kind::Move, {5, 0}}, {Kind::Up, {5, 0}}}), ElementsAre("click"));
-  EXPECT_THAT(play({{Kind::Down, {0, 0}}, {Kind::Move, {20, 0}}, {Kind::Up, {20, 0}}}), IsEmpty()) << "a drag";
-  EXPECT_THAT(play({{Kind::Down, {0, 0}}, {Kind::Up, {300, 0}}}), IsEmpty()) << "released elsewhere";
+  EXPECT_THAT(play({{Kind::Down, {0, 0}}, {Kind::Move, {20, 0}}, {Kind::Up, {20, 0}}}), IsEmpty()) << "a drag isn't a tap";
+  EXPECT_THAT(play({{Kind::Down, {0, 0}}, {Kind::Up, {300, 0}}}), IsEmpty()) << "a finger that lifts elsewhere hasn't tapped";
   EXPECT_THAT(play({{Kind::Down, {0, 0}}, {Kind::Cancel, {0, 0}}}), IsEmpty());
 
   ReactiveButton3D button(crate, owner);
@@ -101,10 +101,10 @@ TEST_F(WorldView, TapsReachWhoeverListens) {
 
   crate.Input().Clicks().Subscribe(owner, [&] { crate.Dispose(); });
   EXPECT_THAT(play({{Kind::Down, {0, 0}}, {Kind::Up, {0, 0}}}), ElementsAre("click", "button"));
-  EXPECT_THAT(play({{Kind::Down, {0, 0}}, {Kind::Up, {0, 0}}}), IsEmpty()) << "nothing after its end";
+  EXPECT_THAT(play({{Kind::Down, {0, 0}}, {Kind::Up, {0, 0}}}), IsEmpty()) << "an ended node receives no taps";
 }
 
-TEST_F(WorldView, AnEffectPlaysOutWhatItHasBegun) {
+TEST_F(WorldView, AStoppedEffectFinishesItsParticles) {
   const Material smoke;
   EffectSettings settings;
   settings.Burst = 13;
@@ -127,7 +127,7 @@ TEST_F(WorldView, AnEffectPlaysOutWhatItHasBegun) {
   EXPECT_FALSE(effect.IsPlaying());
 }
 
-TEST_F(WorldView, WhatSitsOnANodeEndsWithIt) {
+TEST_F(WorldView, EffectsAndCamerasEndWithTheirNode) {
   foundation::Disposer truck, fire;
   SceneNode& hose = MakeNode(truck, &world.Root());
   world.AddEffect(fire, hose, {}).Play();
@@ -158,9 +158,9 @@ TEST_F(WorldView, PartsMoveByThemselvesWhileTheyAreShown) {
   }
   EXPECT_NEAR(most, 20, 0.5);
   world.Advance(1);
-  EXPECT_NEAR(turned("Wheel", 0), 90, 0.1) << "once around in those 4 s";
+  EXPECT_NEAR(turned("Wheel", 0), 90, 0.1) << "the wheel turns by 90° a second and was back at 0° after 4 s";
   swing.SetActive(false);
-  EXPECT_NEAR(turned("Seat", 90), 0, 0.1) << "hidden as it was made";
+  EXPECT_NEAR(turned("Seat", 90), 0, 0.1) << "a hidden part returns to its first angle";
   swing.Dispose();
   world.Advance(1);
 }
