@@ -163,7 +163,7 @@ TEST_F(ContextTest, AFactoryMixesArgumentsAndBindingsAndItsProductEndsWithTheGiv
   EXPECT_THAT(events, ElementsAre("4 2 red 1 9 -1 at 1", "5 2.5 blue 0 8 3 at 1", "truck 4 ended"));
 }
 
-TEST_F(ContextTest, WhatNobodyEndedEndsBeforeItIsFreed) {
+TEST_F(ContextTest, AContextThatWasNotDisposedEndsBeforeItIsFreed) {
   {
     Context unstarted;
     unstarted.Bind<South>();
@@ -248,7 +248,7 @@ TEST_F(ContextTest, AnEndingLevelNotifiesNoSubscriber) {
   });
   level.Get<const Factory<Dormitory()>>().Create();
   level.Dispose();
-  EXPECT_THAT(events, ElementsAre("beds", "dormitory")) << "first what was made for the other";
+  EXPECT_THAT(events, ElementsAre("beds", "dormitory")) << "a dependency ends before its users";
   EXPECT_EQ(stored, 4);
 }
 
@@ -267,7 +267,7 @@ TEST_F(ContextTest, ALevelThatEndsWhileItStartsBeginsNothingMore) {
   EXPECT_THAT(events, ElementsAre("owner ended", "north disposed"));
 }
 
-TEST_F(ContextTest, FaultsNameTheClassTheInterfaceAndWhoAsked) {
+TEST_F(ContextTest, FaultsNameTheClassTheInterfaceAndTheDependentClass) {
   project_.Bind<NeedsRadio>();
   project_.Bind<NeedsNeedsRadio>();
   project_.BindFactory<Counter, Factory<Counter(int, double, int)>>();
@@ -281,10 +281,10 @@ TEST_F(ContextTest, FaultsNameTheClassTheInterfaceAndWhoAsked) {
   }
   project_.Bind<Radio>();
   project_.Bind<Siren>();
-  EXPECT_THROW(project_.Get<ISiren>(), std::logic_error) << "a circle";
+  EXPECT_THROW(project_.Get<ISiren>(), std::logic_error) << "the dependencies form a circle";
 }
 
-TEST_F(ContextTest, OnlyTheSameClassWithTheSameArgumentsIsBoundTwice) {
+TEST_F(ContextTest, OnlyTheSameClassWithTheSameArgumentsCountsAsBoundTwice) {
   project_.Bind<North>();
   project_.Bind<Counter>(1, 2);
   project_.Bind<Counter>(1, 3);
@@ -315,7 +315,7 @@ TEST_F(ContextTest, FillsTheStructInWhichAClassListsItsServices) {
 }
 
 // An object whose constructor throws is freed. Its subscriptions must end, or they would read freed memory.
-TEST_F(ContextTest, NobodyCallsWhatCouldNotBeMade) {
+TEST_F(ContextTest, AnObjectThatCouldNotBeMadeReceivesNoCalls) {
   struct Bell {
     Subject<> Rings;
   };
@@ -338,7 +338,7 @@ TEST_F(ContextTest, NobodyCallsWhatCouldNotBeMade) {
   project_.Dispose();
 }
 
-TEST_F(ContextTest, ALevelInWhichSomethingCannotBeMadeIsNone) {
+TEST_F(ContextTest, ALevelDoesNotStartIfOneOfItsObjectsCannotBeMade) {
   struct Broken {
     Broken() { throw std::runtime_error("no such room"); }
   };

@@ -66,7 +66,7 @@ TEST_F(CountdownTimerTest, WithNothingToWaitForItExpiresWithinTheCall) {
   EXPECT_EQ(timer.TimerProgress().Value(), 1);
 }
 
-TEST_F(CountdownTimerTest, ARestartOrCancelIsSilent) {
+TEST_F(CountdownTimerTest, ARestartOrCancelPublishesNoExpiry) {
   ICountdownTimer& timer = Make(FrameTimeType::UnscaledTime);
   timer.StartFromNow(0.3);
   frames_.Pass(0.2);
@@ -80,11 +80,11 @@ TEST_F(CountdownTimerTest, ARestartOrCancelIsSilent) {
   EXPECT_EQ(timer.TimerProgress().Value(), 0);
 }
 
-TEST_F(CountdownTimerTest, ASyncedOneCountsToItsDate) {
+TEST_F(CountdownTimerTest, ASyncedTimerCountsToItsDate) {
   ISyncedCountdownTimer& timer = MakeSynced(VirtualTimeProviderType::SystemTime);
   std::vector<double> left;
   timer.SecondsLeft().Subscribe(owner_, [&](double seconds) { left.push_back(seconds); });
-  EXPECT_THAT(left, ElementsAre()) << "silent before the first start";
+  EXPECT_THAT(left, ElementsAre()) << "the timer publishes nothing before its first start";
 
   const DateTime now = frames_.Clock.UtcNow();
   timer.Start(now - seconds(10), now + seconds(50));
@@ -97,25 +97,25 @@ TEST_F(CountdownTimerTest, ASyncedOneCountsToItsDate) {
 
   frames_.Clock.Advance(hours(1));
   frames_.Dispatcher.Pause(false);
-  EXPECT_TRUE(timer.IsExpired().Value()) << "at once when the game returns";
+  EXPECT_TRUE(timer.IsExpired().Value()) << "the timer expires at once when the game returns";
   EXPECT_FALSE(timer.IsRunning().Value());
   EXPECT_EQ(timer.SecondsLeft().Value(), 0);
   EXPECT_THROW(timer.EndTimestamp(), VirtualTimeConversionException);
   EXPECT_EQ(timer.TotalDurationSeconds(), 0);
 }
 
-TEST_F(CountdownTimerTest, ACancelledSyncedOneNeverExpires) {
+TEST_F(CountdownTimerTest, ACancelledSyncedTimerNeverExpires) {
   ISyncedCountdownTimer& timer = MakeSynced(VirtualTimeProviderType::SystemTime);
   timer.StartFromNow(2);
   timer.Cancel();
   EXPECT_EQ(timer.SecondsLeft().Value(), 0);
-  EXPECT_EQ(timer.EndTimestamp(), frames_.Clock.UtcNow() + seconds(2)) << "known until it would have come";
+  EXPECT_EQ(timer.EndTimestamp(), frames_.Clock.UtcNow() + seconds(2)) << "the end is known until the time when it would have come";
   frames_.Pass(3);
   EXPECT_THROW(timer.EndTimestamp(), VirtualTimeConversionException);
   EXPECT_FALSE(timer.IsExpired().Value());
 }
 
-TEST_F(CountdownTimerTest, WhoeverSeesItReachZeroMayStartItAgainOrCancelIt) {
+TEST_F(CountdownTimerTest, ASubscriberMayRestartOrCancelItAtZero) {
   const auto check = [&](auto& timer) {
     timer.StartFromNow(1);
     timer.SecondsLeft().Subscribe(owner_, [&timer](double left) {
@@ -140,7 +140,7 @@ TEST_F(CountdownTimerTest, WhoeverSeesItReachZeroMayStartItAgainOrCancelIt) {
   EXPECT_EQ(expired_, 0);
 }
 
-TEST_F(CountdownTimerTest, WhoeverSeesItStartMayCancelIt) {
+TEST_F(CountdownTimerTest, ASubscriberMayCancelItWhenItStarts) {
   const auto check = [&](auto& timer) {
     timer.IsRunning().Subscribe(owner_, [&timer](bool running) {
       if (running) timer.Cancel();

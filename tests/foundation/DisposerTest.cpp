@@ -45,7 +45,7 @@ TEST_F(DisposerTest, EndsAllItemsEvenIfSomeFail) {
   EXPECT_THAT(ended_, ElementsAre(1, 2));
 }
 
-TEST_F(DisposerTest, ALifecycleBeginsAnewUntilItsParentEnds) {
+TEST_F(DisposerTest, ALifecycleCanBeResetUntilItsParentEnds) {
   CustomLifecycle lifecycle(parent_);
   lifecycle.Reset();
   OnDisposal(lifecycle, Note(1));
@@ -59,7 +59,7 @@ TEST_F(DisposerTest, ALifecycleBeginsAnewUntilItsParentEnds) {
 }
 
 // The end of one state begins the next one, whose items must stay.
-TEST_F(DisposerTest, WhatComesDuringAResetEndsWithTheNextOne) {
+TEST_F(DisposerTest, ItemsAddedDuringAResetEndWithTheNextOne) {
   CustomLifecycle lifecycle(parent_);
   OnDisposal(lifecycle, [&] {
     lifecycle.Reset();

@@ -25,7 +25,7 @@ class FrameTimeTest : public testing::Test {
   std::string notes_;
 };
 
-TEST_F(FrameTimeTest, TheBackgroundShowsOnlyInRealTime) {
+TEST_F(FrameTimeTest, OnlyRealTimeContinuesInTheBackground) {
   std::vector<std::vector<float>> deltas;
   frames_.Time.OnUpdate().Subscribe(owner_, [&](const FrameTimeData& frame) {
     deltas.push_back({frame.DeltaTime(), frame.UnscaledDeltaTime(), frame.RealDeltaTime()});
@@ -66,7 +66,7 @@ TEST_F(FrameTimeTest, RepeatedTimersKeepTheirRhythmWithoutCatchingUp) {
   EXPECT_EQ(rhythm, "xxx-xx-") << "at 0, 150, 300, 450 and 600 ms";
   scheduler_.Repeat(owner_, milliseconds(10), milliseconds(10), Note("y"));
   frames_.Pass(0.2);
-  EXPECT_EQ(std::count(notes_.begin(), notes_.end(), 'y'), 2) << "once a frame";
+  EXPECT_EQ(std::count(notes_.begin(), notes_.end(), 'y'), 2) << "a timer runs at most once a frame";
 }
 
 TEST_F(FrameTimeTest, TimersEndWithTheirOwnerAndSurviveErrors) {

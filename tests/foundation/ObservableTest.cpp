@@ -42,7 +42,7 @@ TEST_F(ObservableTest, OperatorsOfOneStream) {
   EXPECT_EQ(count, 4);
 }
 
-TEST_F(ObservableTest, CombineLatestWaitsForAllThenSpeaksForEach) {
+TEST_F(ObservableTest, CombineLatestWaitsForAllStreamsThenPublishesEachChange) {
   ReactiveProperty<int> a{1};
   Subject<int> b;
   auto& sums = Heard(CombineLatest(a, b, numbers_, [](int x, int y, int z) { return x + y + z; }));
@@ -58,7 +58,7 @@ TEST_F(ObservableTest, CombineLatestWaitsForAllThenSpeaksForEach) {
   EXPECT_THAT(none, IsEmpty());
 }
 
-TEST_F(ObservableTest, OnlyTheLatestInnerStreamIsHeard) {
+TEST_F(ObservableTest, SelectLatestPublishesOnlyTheLatestInnerStream) {
   ReactiveProperty<int> left{1}, right{2};
   auto choose = [&](int n) { return n == 0 ? Observable<int>(left) : Observable<int>(right); };
   auto& latest = Heard(numbers_.SelectLatest(choose));
@@ -82,7 +82,7 @@ TEST_F(ObservableTest, OnlyTheLatestInnerStreamIsHeard) {
 }
 
 // The subscriber leaves city 1 as soon as it receives its first value: later values of that city must not arrive.
-TEST_F(ObservableTest, AStreamLeftWhileItBeginsIsNotHeard) {
+TEST_F(ObservableTest, AStreamThatIsLeftWhileItBeginsPublishesNoMore) {
   ReactiveProperty<int> city;
   Subject<int> income[3];
   std::vector<int> heard;
@@ -96,7 +96,7 @@ TEST_F(ObservableTest, AStreamLeftWhileItBeginsIsNotHeard) {
   EXPECT_THAT(heard, ElementsAre(0, 1, 2, 200));
 }
 
-TEST_F(ObservableTest, AnOperatorRemembersForTheWholeSubscription) {
+TEST_F(ObservableTest, AnOperatorKeepsItsStateForTheWholeSubscription) {
   FakeFrames frames;
   Subject<int> other;
   const auto same = [](int n) { return Observable<int>::Return(n); };
@@ -111,7 +111,7 @@ TEST_F(ObservableTest, AnOperatorRemembersForTheWholeSubscription) {
   for (const auto* values : heard) EXPECT_THAT(*values, ElementsAre(1));
 }
 
-TEST_F(ObservableTest, NothingIsToldAfterTheOwnersEndWithinOneSubscription) {
+TEST_F(ObservableTest, ASubscriptionReceivesNothingAfterItsOwnersEnd) {
   ReactiveProperty<int> a{1}, b{2};
   std::vector<int> heard;
   a.Merge(b).StartWith(0).Subscribe(owner_, [&](int value) {

@@ -28,7 +28,7 @@ class PromiseTest : public testing::Test {
   std::vector<std::string> heard_;
 };
 
-TEST_F(PromiseTest, TellsItsOneValueAtOnceAndInOrder) {
+TEST_F(PromiseTest, DeliversItsOneValueAtOnceAndInOrder) {
   const Resolver<int> answer;
   const Promise<int> promise = answer.Promise();
   promise.Then(owner_, [&](int value) { heard_.push_back(fmt::format("first {} {}", value, promise.IsResolved())); });
@@ -42,7 +42,7 @@ TEST_F(PromiseTest, TellsItsOneValueAtOnceAndInOrder) {
 
   owner_.Dispose();
   Watch(promise);
-  EXPECT_EQ(heard_.size(), 3u) << "an ended owner hears nothing";
+  EXPECT_EQ(heard_.size(), 3u) << "an ended owner receives nothing";
 }
 
 // The response to one request sends the next, and both use the same variable for the resolver.
@@ -54,7 +54,7 @@ TEST_F(PromiseTest, ACallbackMayReplaceTheResolverThatCallsIt) {
   EXPECT_THAT(heard_, ElementsAre("a text too long to lie within the promise itself"));
 }
 
-TEST_F(PromiseTest, ARejectionMustBeHeardByWhoeverStillListens) {
+TEST_F(PromiseTest, ARejectionThrowsIfASubscriberDoesNotHandleIt) {
   const Resolver<int> answer;
   Disposer panel;
   answer.Promise().Then(panel, [](int) {});
@@ -70,7 +70,7 @@ TEST_F(PromiseTest, ARejectionMustBeHeardByWhoeverStillListens) {
   EXPECT_NO_THROW(unheard.Reject(error_));
 }
 
-TEST_F(PromiseTest, AFailingListenerLeavesItPending) {
+TEST_F(PromiseTest, AFailingSubscriberLeavesItPending) {
   const Resolver<int> answer;
   bool fails = true;
   answer.Promise().Then(owner_, [&](int) {
@@ -136,7 +136,7 @@ TEST_F(PromiseTest, ATimeoutRejectsWhatTakesTooLong) {
   EXPECT_THAT(heard_, ElementsAre("1", "The operation has timed out."));
 }
 
-TEST_F(PromiseTest, StreamsAndPromisesBecomeEachOther) {
+TEST_F(PromiseTest, StreamsAndPromisesCanBeConvertedIntoEachOther) {
   Subject<int> taps;
   Watch(FirstToPromise(owner_, taps));
   taps.Publish(4);

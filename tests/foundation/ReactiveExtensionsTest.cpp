@@ -42,7 +42,7 @@ TEST_F(ReactiveExtensionsTest, AnyChangeOfAnyItemInAList) {
   GetAllChangesOfProperties(list, [](ReactiveProperty<int>* item) -> const IObservable<int>& { return *item; }).Subscribe(owner_, [&] {
     ++changes;
   });
-  EXPECT_EQ(changes, 1) << "an empty list speaks at once";
+  EXPECT_EQ(changes, 1) << "an empty list publishes on subscription";
   list.Add(&a);
   list.Add(&b);
   EXPECT_EQ(changes, 3);
@@ -57,7 +57,7 @@ TEST_F(ReactiveExtensionsTest, AnyChangeOfAnyItemInAList) {
 }
 
 // When a crew leaves, a subscriber adds the next one, which leaves at once.
-TEST_F(ReactiveExtensionsTest, AListChangedByWhoeverHearsOfItTellsEverythingInOrder) {
+TEST_F(ReactiveExtensionsTest, AListThatASubscriberChangesPublishesEverythingInOrder) {
   ReactiveCollection<int> crews;
   crews.Add(1);
   crews.ObserveRemove().Subscribe(owner_, [&](int crew) {
@@ -79,7 +79,7 @@ TEST_F(ReactiveExtensionsTest, AListChangedByWhoeverHearsOfItTellsEverythingInOr
   EXPECT_THAT(heard, ElementsAre("+3", "1", "+4", "2", "-3", "0", "-4"));
 }
 
-TEST_F(ReactiveExtensionsTest, ADictionaryTellsWhatCameAndWent) {
+TEST_F(ReactiveExtensionsTest, ADictionaryPublishesAddedReplacedAndRemovedEntries) {
   ReactiveDictionary<std::string, int> stock;
   auto& added = Heard(stock.ObserveAdd());
   auto& replaced = Heard(stock.ObserveReplace());
@@ -95,7 +95,7 @@ TEST_F(ReactiveExtensionsTest, ADictionaryTellsWhatCameAndWent) {
   EXPECT_THAT(counts, ElementsAre(0, 1, 0));
 }
 
-TEST_F(ReactiveExtensionsTest, AStackTellsAfterItHasChanged) {
+TEST_F(ReactiveExtensionsTest, AStackPublishesAfterItHasChanged) {
   ReactiveStack<int> panels;
   panels.Push(1);
   panels.Push(2);

@@ -24,7 +24,7 @@ class ReactivePropertyTest : public testing::Test {
   Disposer owner_;
 };
 
-TEST_F(ReactivePropertyTest, TellsTheCurrentValueThenChanges) {
+TEST_F(ReactivePropertyTest, PublishesTheCurrentValueThenChanges) {
   ReactiveProperty<double> cash{5};
   std::vector<double> heard;
   cash.Subscribe(owner_, Into(heard));
@@ -48,7 +48,7 @@ TEST_F(ReactivePropertyTest, ASetFromASubscriberComesAfterTheRunningDelivery) {
   open.Subscribe(owner_, [&](int value) {
     if (value != 10) return;
     open.Set(0);
-    EXPECT_EQ(late.back(), 0) << "told before Set returned";
+    EXPECT_EQ(late.back(), 0) << "subscribers receive the value before Set returns";
   });
   open.Subscribe(owner_, Into(late));
   open.Set(10);
@@ -72,7 +72,7 @@ TEST_F(ReactivePropertyTest, TheLatestOfSeveralNestedSetsStays) {
 }
 
 // Two subscribers receive the same 100 cash, and each spends 60 if it can.
-TEST_F(ReactivePropertyTest, ASetIsTheTruthBeforeAnybodyHearsOfIt) {
+TEST_F(ReactivePropertyTest, ASetChangesTheValueBeforeSubscribersAreNotified) {
   double stored = 0;
   ReactiveProperty<double> cash = GetReactivePersistence(stored, owner_);
   int bought = 0;
@@ -92,7 +92,7 @@ TEST_F(ReactivePropertyTest, ASetIsTheTruthBeforeAnybodyHearsOfIt) {
   EXPECT_THAT(heard, ElementsAre(0, 100, 40));
 }
 
-TEST_F(ReactivePropertyTest, AnErrorOfASubscriberGoesToTheLogAndStopsNobody) {
+TEST_F(ReactivePropertyTest, AnErrorOfASubscriberIsLoggedAndStopsNoOther) {
   FakeLogger logger;
   ReactiveProperty<int> value;
   std::vector<int> heard;
@@ -105,7 +105,7 @@ TEST_F(ReactivePropertyTest, AnErrorOfASubscriberGoesToTheLogAndStopsNobody) {
   EXPECT_THAT(logger.Messages, ElementsAre("A subscriber failed: no icon"));
 }
 
-TEST_F(ReactivePropertyTest, SubscribersMayComeAndGoWhileBeingTold) {
+TEST_F(ReactivePropertyTest, SubscribersMayComeAndGoDuringADelivery) {
   ReactiveProperty<int> value;
   Disposer ending, brief;
   std::vector<int> first, second, fresh;
@@ -128,7 +128,7 @@ TEST_F(ReactivePropertyTest, SubscribersMayComeAndGoWhileBeingTold) {
 }
 
 // When the last firefighter leaves, a subscriber ends the station while its property still notifies the others.
-TEST_F(ReactivePropertyTest, ASubscriberMayEndTheObjectThatIsTelling) {
+TEST_F(ReactivePropertyTest, ASubscriberMayEndTheObjectThatNotifiesIt) {
   struct Station : Disposer {
     ReactiveProperty<int> Crew{4};
   };
@@ -149,7 +149,7 @@ TEST_F(ReactivePropertyTest, ASubscriberMayEndTheObjectThatIsTelling) {
 }
 
 // A subscriber may set the property while it reads the received list or text, which must stay valid.
-TEST_F(ReactivePropertyTest, TheToldValueOutlivesANestedSet) {
+TEST_F(ReactivePropertyTest, ThePublishedValueOutlivesANestedSet) {
   ReactiveProperty<std::vector<int>> list;
   std::vector<int> walked;
   list.Subscribe(owner_, [&](const std::vector<int>& told) {
@@ -162,7 +162,7 @@ TEST_F(ReactivePropertyTest, TheToldValueOutlivesANestedSet) {
   EXPECT_THAT(walked, ElementsAre(1, 2, 3));
 }
 
-TEST_F(ReactivePropertyTest, StoredValueIsWrittenBeforeAnybodyHears) {
+TEST_F(ReactivePropertyTest, TheStoredValueIsWrittenBeforeSubscribersAreNotified) {
   int stored = 3;
   std::vector<int> seen;
   ReactiveProperty<int> level = GetReactivePersistence(stored, owner_);
@@ -174,7 +174,7 @@ TEST_F(ReactivePropertyTest, StoredValueIsWrittenBeforeAnybodyHears) {
   EXPECT_EQ(stored, 4);
 }
 
-TEST_F(ReactivePropertyTest, FollowingAStreamSaysNothingBeforeTheStreamDoes) {
+TEST_F(ReactivePropertyTest, APropertyOfAStreamPublishesNothingBeforeTheStream) {
   Subject<int> source;
   ReactiveProperty<int> latest(source, owner_);
   std::vector<int> heard;

@@ -12,7 +12,7 @@ TEST(SerializableTime, ReadsOnlyWhatIsADateTime) {
     EXPECT_FALSE(ParseDateTime(text)) << text;
 }
 
-TEST(SerializableTime, WritesAMomentWithoutTextAsTheNearestOne) {
+TEST(SerializableTime, WritesATimeOutOfRangeAsTheNearestValidOne) {
   EXPECT_EQ(ToText(MaxDateTime + Ticks{1}), "9999-12-31T23:59:59.9999999Z");
   EXPECT_EQ(ToText(MinDateTime - Ticks{1}), "0001-01-01T00:00:00Z");
 }

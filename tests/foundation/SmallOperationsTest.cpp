@@ -48,7 +48,7 @@ TEST(Text, KnowsGuidsAddressesAndFirstLetters) {
   EXPECT_EQ(FirstCharToLower("Été") + FirstCharToLower("AB") + FirstCharToLower("ß"), "étéaBß");
 }
 
-TEST(Logger, ColoursWhatBelongsTogether) {
+TEST(Logger, ColoursTagsAndValues) {
   EXPECT_EQ(Colorize("[savegame] times: true"), "[\x1b[38;2;219;226;3msavegame\x1b[39m] times: \x1b[38;2;38;202;7mtrue\x1b[39m");
   EXPECT_EQ(Colorize(std::string(1000, ' ') + "true"), std::string(1000, ' ') + "true");
 }

@@ -36,7 +36,7 @@ class WorkerTest : public testing::Test {
   Worker worker_{dispatcher_, logger_};
 };
 
-TEST_F(WorkerTest, AnswersOnTheMainThreadInOrderButNotAnOwnerWhoHasEnded) {
+TEST_F(WorkerTest, AnswersInOrderOnTheMainThreadButNotToAnEndedOwner) {
   const auto here = std::this_thread::get_id();
   worker_.Run([here] { return std::this_thread::get_id() == here; }).Then(owner_, Note());
   worker_.Run([]() -> int { throw std::runtime_error("no space"); }).Then(owner_, Note(), NoteError());
@@ -49,7 +49,7 @@ TEST_F(WorkerTest, AnswersOnTheMainThreadInOrderButNotAnOwnerWhoHasEnded) {
   EXPECT_THAT(answers_, ElementsAre("false", "no space", "here"));
 }
 
-TEST_F(WorkerTest, AFlushTellsAtOnceAndOnlyOnce) {
+TEST_F(WorkerTest, AFlushDeliversAnswersAtOnceAndOnlyOnce) {
   worker_.Run([] { return 1; }).Then(owner_, Note());
   worker_.Flush();
   dispatcher_.Update();
