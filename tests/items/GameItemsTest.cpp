@@ -37,7 +37,7 @@ TEST(GameItems, AreCountedStoredAndGiven) {
   auto& data = context.Get<IGameItemData>();
   auto& owned = context.Get<IGameItemCollectionModel>();
   IGameItemModel& cards = owned.Item(17);
-  EXPECT_THROW(owned.Item(19), std::out_of_range) << "money is no thing";
+  EXPECT_THROW(owned.Item(19), std::out_of_range) << "cash isn't counted as an item";
   EXPECT_EQ(savegame.GameItemSavegames.size(), 1U);
 
   context.Get<IGameItemProcessorFacade>().Process(
