@@ -63,7 +63,7 @@ TEST_F(NotificationsTest, HaveTextsInEveryLanguage) {
   EXPECT_THAT(phone_.Frames.Logger.Messages, testing::IsEmpty());
 }
 
-TEST_F(NotificationsTest, WaitOncePerTypeFromOneRunToTheNext) {
+TEST_F(NotificationsTest, OneForEachTypeWaitsAcrossRestarts) {
   auto& service = phone_.Project.Get<LocalPushNotificationService>();
   service.Schedule(Make(PushNotificationType::IdleCash, In(std::chrono::hours(1))));
   service.Schedule(Make(PushNotificationType::IdleCash, In(std::chrono::hours(2))));
@@ -82,9 +82,9 @@ TEST_F(NotificationsTest, WaitOncePerTypeFromOneRunToTheNext) {
   Preferences().SetPushNotificationCache("[{damaged");
   LocalPushNotificationService last(&connection_, Preferences(), phone_.Project.Get<foundation::IScheduler>(), phone_.Frames.Dispatcher,
                                     phone_.Frames.Logger, phone_.Frames.Owner);
-  EXPECT_EQ(Preferences().PushNotificationCache(), "") << "or every start would stumble over it";
+  EXPECT_EQ(Preferences().PushNotificationCache(), "") << "a damaged cache is deleted";
   phone_.Frames.Dispatcher.Pause(true);
-  EXPECT_EQ(connection_.Cleared, 1) << "who plays has read them";
+  EXPECT_EQ(connection_.Cleared, 1) << "displayed notifications are removed once the player has played";
 }
 
 }  // namespace

@@ -87,10 +87,10 @@ TEST_F(PrivacyTest, ConsentNamesItsPagesAndCountsFromTheNextStartOn) {
   EXPECT_TRUE(PrivacyPreferenceStore(phone_.Project.Get<engine::PreferenceStore>()).GdprConsentProvided().Value());
 }
 
-TEST_F(PrivacyTest, ExplainsUpToFourTimesADayApartThenThePhoneAsksOnce) {
+TEST_F(PrivacyTest, ExplainsOnUpToFourDaysThenThePhoneAsksOnce) {
   for (int day = 0; day < 4; ++day) {
     EXPECT_TRUE(IsAsked()) << day;
-    EXPECT_FALSE(IsAsked()) << "once a day";
+    EXPECT_FALSE(IsAsked()) << "the player is asked only once a day";
     phone_.Frames.Clock.Advance(std::chrono::hours(24) + std::chrono::seconds(1));
   }
   EXPECT_FALSE(IsAsked());
@@ -102,7 +102,7 @@ TEST_F(PrivacyTest, ExplainsUpToFourTimesADayApartThenThePhoneAsksOnce) {
   EXPECT_EQ(iphone_.Asked, 1);
 }
 
-TEST_F(PrivacyTest, WhoAcceptsIsAskedByThePhoneAtOnce) {
+TEST_F(PrivacyTest, ThePhoneAsksAtOnceWhenThePlayerAccepts) {
   iphone_.Answer = Denied;
   phone_.Open<PersonalizedAdsPanelView>();
   phone_.Tap(phone_.TopPanel().Get("accept"));

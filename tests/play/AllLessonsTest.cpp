@@ -53,7 +53,7 @@ TEST_P(AllLessonsIn, LeadToTheSecondCity) {
     for (engine::Canvas* canvas : game.Get<engine::Interface>().Canvases()) {
       EXPECT_THAT(engine::FindUnreadableTexts(*canvas), IsEmpty()) << testing::PrintToString(game.Texts());
       if (const engine::Element* const arrow = canvas->Find("arrow"); arrow && arrow->IsShown()) {
-        EXPECT_GE(arrow->ScreenFrame().Y, 0) << "out of sight: " << testing::PrintToString(game.Texts());
+        EXPECT_GE(arrow->ScreenFrame().Y, 0) << "the arrow is out of sight: " << testing::PrintToString(game.Texts());
       }
     }
   };

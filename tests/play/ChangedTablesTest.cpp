@@ -9,7 +9,7 @@ using city::CityId;
 using station::AreaType;
 
 // Entries that a new version removes from the tables stay in the savegame, and the game ignores them.
-TEST(ChangedTables, TheGameGoesOnWithoutWhatTheyNoLongerHave) {
+TEST(ChangedTables, TheGameIgnoresSavedEntriesThatTheyNoLongerHave) {
   Game game;
   const auto station = [&]() -> station::FireStationSavegame& {
     return game.Savegame().CityCollectionSavegame.Cities.at(CityId::IdleCity).FireStations.at(1);

@@ -51,7 +51,7 @@ class Chests : public testing::Test {
   Game game_;
 };
 
-TEST_F(Chests, ATapFinishesWhatMovesAndTheNextGoesOn) {
+TEST_F(Chests, ATapEndsTheAnimationAndTheNextOneContinues) {
   auto& feedback = game_.Get<captains::IOpenChestFeedbackModel>();
   auto& captains = game_.Get<captains::ICaptainModelPool>();
   const auto open = [&](int captain, int cards) {
@@ -70,7 +70,7 @@ TEST_F(Chests, ATapFinishesWhatMovesAndTheNextGoesOn) {
   EXPECT_THAT(game_.Texts(), Contains("Pro chest"));
   game_.Pass(0.35);
   game_.Tap(game_.Find("backdrop"));
-  EXPECT_EQ(Read("level"), "0") << "as it was when that chest was opened";
+  EXPECT_EQ(Read("level"), "0") << "the card shows the level from before that chest";
   EXPECT_GT(game_.Find("new").Frame().Width, 0);
   game_.Tap(game_.Find("backdrop"));
   EXPECT_EQ(Read("level") + " " + Read("amount"), "1 2 / 3");
@@ -93,7 +93,7 @@ TEST_F(Chests, ATapFinishesWhatMovesAndTheNextGoesOn) {
 }
 
 // Opens chests until no captain can take cards any more, then one more.
-TEST_F(Chests, GoOnWhenAllCaptainsAreAtTheTop) {
+TEST_F(Chests, AreSkippedWhenAllCaptainsHaveTheirTopLevel) {
   auto& chests = game_.Get<captains::IChestGameItemProcessor>();
   const auto& anybody = game_.Get<captains::IGameUpgradeableCollectiblesProvider>();
   auto& captains = game_.Get<captains::ICaptainModelPool>();
@@ -106,16 +106,16 @@ TEST_F(Chests, GoOnWhenAllCaptainsAreAtTheTop) {
     EXPECT_EQ(captain->IsAtMaxLevel(), captain->Id() < 17 || captain->Id() > 19) << captain->Name();
     cards.push_back(captain->CardsAmountTotal().Value());
   }
-  EXPECT_FALSE(captains.AllCaptainsAreMaxedOut().Value()) << "some are still to be bought";
+  EXPECT_FALSE(captains.AllCaptainsAreMaxedOut().Value()) << "captains that must be bought aren't owned yet";
 
   Reward({{803, 2}, {401, 50}});
   for (std::size_t i = 0; i < cards.size(); ++i) EXPECT_EQ(captains.Captains()[i]->CardsAmountTotal().Value(), cards[i]);
   game_.Rest();
-  EXPECT_THAT(game_.Texts(), Contains("Reward")) << "empty chests have nothing to show";
+  EXPECT_THAT(game_.Texts(), Contains("Reward")) << "empty chests are skipped";
   EXPECT_EQ(TapThrough(), 1);
 }
 
-TEST_F(Chests, AreOpenForGood) {
+TEST_F(Chests, KeepTheirCardsIfTheGameIsKilled) {
   game_.Get<captains::IChestGameItemProcessor>().Process(5);
   game_.Pass(0.1);
   game_.Get<savegame::ISavegameFileWriter>().Flush();
@@ -131,7 +131,8 @@ TEST_F(Chests, RewardsAreGivenByTypeAndShownOneAfterTheOther) {
   const double cash = game_.Get<economy::ICashPersistence>().Cash().Value();
   Reward({{401, 5000}, {1001, 3}, {802, 0}, {804, 2}, {902, 3}, {803, 1}, {501, 4}, {700, 10}});
   EXPECT_NEAR(game_.Get<economy::ICashPersistence>().Cash().Value(), cash + 5000, 1);
-  EXPECT_NEAR(game_.Get<economy::IBoostPool>().GetConsumableBoostRemainingSeconds(2), 1800, 1) << "once, whatever the amount";
+  EXPECT_NEAR(game_.Get<economy::IBoostPool>().GetConsumableBoostRemainingSeconds(2), 1800, 1)
+      << "a boost is given once, whatever the amount";
   EXPECT_FALSE(OwnedCaptains().empty());
 
   const auto see = [this](const char* text) {
@@ -161,7 +162,7 @@ TEST_F(Chests, RewardsAreGivenByTypeAndShownOneAfterTheOther) {
   EXPECT_FALSE(game_.IsPanelOpen());
 }
 
-TEST_F(Chests, NothingIsMissedByWhoTapsTwiceOrIsCalledAway) {
+TEST_F(Chests, DoubleTapsAndAbsencesSkipNoReward) {
   Reward({{401, 5}, {401, 6}, {804, 1}, {401, 7}});
   const auto see = [this](const char* text) { EXPECT_THAT(game_.Texts(), Contains(testing::EndsWith(text))); };
   game_.Pass(0.5);
@@ -186,7 +187,7 @@ TEST_F(Chests, NothingIsMissedByWhoTapsTwiceOrIsCalledAway) {
 }
 
 // Tutorials and events close panels like this when they need the screen.
-TEST_F(Chests, TheNextRewardComesWhoeverClosesTheOneBefore) {
+TEST_F(Chests, TheNextRewardFollowsWhateverClosesTheOneBefore) {
   Reward({{401, 5}, {804, 1}});
   Reward({{804, 1}, {401, 7}});
   const auto close = [this] {
@@ -235,7 +236,7 @@ TEST_F(Chests, WildCardsGoToTheCaptainOfThePlayersChoice) {
   EXPECT_EQ(captains.GetCaptain(2).Level().Value(), 2);
   EXPECT_EQ(items.Item(901).Amount().Value(), 2);
   EXPECT_EQ(TapThrough(2), 2);
-  EXPECT_THAT(game_.Texts(), Contains("Pick a common captain")) << "there are some left";
+  EXPECT_THAT(game_.Texts(), Contains("Pick a common captain")) << "the player has some wild cards left";
   game_.Tap(captains.GetCaptain(4).Name());
   game_.Tap(game_.Find("apply"));
   EXPECT_EQ(TapThrough(2), 2);

@@ -29,7 +29,7 @@ void Visit(Game& game, CityId city) {
   game.PassUntil([&] { return game.IsInCity(); }, 5);
 }
 
-TEST(CityVisit, AnEventThatIsGoneLeavesThePlayerInHisHighestCity) {
+TEST(CityVisit, AfterAMissingEventThePlayerIsInTheHighestCity) {
   constexpr auto beforeAnyEvent = foundation::UnixEpoch + std::chrono::days(19900);
   Game game(Game::FreshFolder(), {0, 0}, Visitor::Experienced, "en", beforeAnyEvent);
   Visit(game, CityId::EventCity);
@@ -38,7 +38,7 @@ TEST(CityVisit, AnEventThatIsGoneLeavesThePlayerInHisHighestCity) {
   EXPECT_EQ(savegame->Data.CityCollectionSavegame.CurrentCityId, CityId::CapitalCity);
 }
 
-TEST(CityVisit, OneThatCannotBeBuiltIsExplainedAndTheNextOneStands) {
+TEST(CityVisit, ACityThatCannotBeOpenedIsExplainedAndAnotherOneOpens) {
   Game game;
   game.Get<engine::Models>().Read("Atlantis.scene", "node #Boundaries 0 0 0");  // a scene without a size can't be shown
   std::string& capital = game.Get<city::CityConfig>().Cities.at(1).DataPrefix;

@@ -9,7 +9,7 @@ namespace play {
 using foundation::Context;
 
 // Every dependency of every class must be bound, also for the products of factories. The game isn't played.
-TEST(Contexts, LackNothing) {
+TEST(Contexts, HaveAllDependencies) {
   engine::Options options;
   options.Headless = true;
   options.Run = foundation::Ticks{0};

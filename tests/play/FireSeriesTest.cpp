@@ -8,7 +8,7 @@ namespace {
 using testing::Contains;
 using testing::ElementsAre;
 
-TEST(FireSeries, FallsDayByDayToThoseWhomTheFirstChestsHold) {
+TEST(FireSeries, CanBeWonWithinDaysByCaptainsFromTheFirstChests) {
   Game game;
   BuyWholeRoom(game, station::AreaType::Garage);
   MeetCaptains(game);

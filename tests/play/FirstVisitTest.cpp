@@ -9,7 +9,7 @@ using testing::AllOf;
 using testing::Contains;
 using testing::Not;
 
-TEST(FirstVisit, SettingsInAnotherLanguageAndOut) {
+TEST(FirstVisit, ThePlayerChangesTheLanguageAndQuits) {
   Game game;
   EXPECT_TRUE(game.Get<app::IApplicationStateProvider>().IsLevelInitialized().Value());
   game.Tap(game.Find("settings"));
@@ -19,7 +19,7 @@ TEST(FirstVisit, SettingsInAnotherLanguageAndOut) {
   EXPECT_THAT(game.Texts(), AllOf(Contains("Einstellungen"), Not(Contains("Settings"))));
 
   game.PressBackKey();
-  EXPECT_THAT(game.Texts(), Not(Contains("Einstellungen"))) << "nothing but the map";
+  EXPECT_THAT(game.Texts(), Not(Contains("Einstellungen"))) << "the closed panel leaves only the map";
   game.PressBackKey();
   game.Tap("Ja");
   EXPECT_TRUE(game.Get<engine::FrameLoop>().IsQuitting());

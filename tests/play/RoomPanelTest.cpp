@@ -32,7 +32,7 @@ class RoomPanelTest : public testing::Test {
   Game game_;
 };
 
-TEST_F(RoomPanelTest, TwoTapsOwnAThing) {
+TEST_F(RoomPanelTest, TwoTapsBuyAnItem) {
   const float zoom = Zoom();
   Cash().Set(1e6);
   game_.TapNode(game_.FindNode("Station1/Garage"));
@@ -59,7 +59,8 @@ TEST_F(RoomPanelTest, TheStatisticsLeadToTheRoomThatTheyMark) {
   BuyEverything(game_);
   game_.Tap(game_.Find("statistics"));
   game_.Tap("Crews");
-  EXPECT_THAT(Panel().AreaId().Value().AreaType, testing::AnyOf(AreaType::Garage, AreaType::Equipment)) << "the narrower one";
+  EXPECT_THAT(Panel().AreaId().Value().AreaType, testing::AnyOf(AreaType::Garage, AreaType::Equipment))
+      << "the panel opens the room that limits the crews";
   EXPECT_EQ(Panel().CurrentTab().Value(), AreaInfoPanelTabType::Upgrade);
   EXPECT_THAT(game_.Texts(), AllOf(Contains("Upgrade"), Not(Contains("Statistics"))));
 }
@@ -116,12 +117,12 @@ TEST_F(RoomPanelTest, AFingerOnTheMapChangesNothingUnderAnotherOne) {
   EXPECT_EQ(Panel().SelectedItemId().Value(), chosen);
 }
 
-TEST_F(RoomPanelTest, SaysWhyAThingCannotBeBought) {
+TEST_F(RoomPanelTest, SaysWhyAnItemCannotBeBought) {
   Open(AreaType::Garage);
   Cash().Set(0);
   EXPECT_FALSE(game_.Find("upgrade").Get<engine::Label>("price").Text().empty());
   game_.Tap(game_.Find("upgrade"));
-  EXPECT_EQ(Items(AreaType::Garage)[0]->LevelModel().Level().Value(), 0) << "it is too dear";
+  EXPECT_EQ(Items(AreaType::Garage)[0]->LevelModel().Level().Value(), 0) << "the player can't afford the item";
 
   const auto locked = std::ranges::find_if(
       Items(AreaType::Garage), [](IUpgradeableItem* item) { return !item->UpgradeModel().AreaLevelRequirementReached().Value(); });
@@ -158,7 +159,7 @@ TEST_F(RoomPanelTest, ADoubleTapOnCompleteDoesNotBuyTheNextLevel) {
   station::IAreaModel& garage = Area(AreaType::Garage);
   Cash().Set(1e12);
   garage.SetUnlockFinished();
-  EXPECT_EQ(garage.UpgradeState().Value(), station::AreaUpgradeState::NotUpgrading) << "nobody builds there";
+  EXPECT_EQ(garage.UpgradeState().Value(), station::AreaUpgradeState::NotUpgrading) << "only a running construction can be finished";
   garage.StartUnlocking();
   garage.SetUnlockFinished();
   Open(AreaType::Garage, AreaInfoPanelTabType::Expand);
@@ -184,7 +185,7 @@ TEST_F(RoomPanelTest, CashCanEndTheWork) {
   Cash().Set(1e9);
   game_.Tap(game_.Find("expand"));
   engine::Element& skip = game_.Find("expand_tab").Get("skip");
-  EXPECT_FALSE(skip.Visible()) << "this edition doesn't offer it";
+  EXPECT_FALSE(skip.Visible()) << "this edition hides the button that skips the time";
   skip.SetVisible(true);
   const double before = Cash().Value();
   game_.Tap(skip);
@@ -210,7 +211,7 @@ TEST_F(RoomPanelTest, SaysWhatTheNextCrewBrings) {
   Open(AreaType::Garage);
   engine::Element& section = game_.Find("staff");
   const auto gain = [&section] { return section.Get<engine::Label>("gain").Text(); };
-  EXPECT_EQ(gain(), "") << "nobody answers the phone yet";
+  EXPECT_EQ(gain(), "") << "without a phone operator, a crew has no gain to show";
   Station().StaffHiringModelPool().GetModel(AreaType::Lobby).Hire();
   EXPECT_TRUE(gain().starts_with("+") && gain().ends_with("/min")) << gain();
   EXPECT_FALSE(section.HasState("loss"));
@@ -226,7 +227,7 @@ TEST_F(RoomPanelTest, ATapOnAnotherRoomShowsThatOne) {
   Open(AreaType::Garage);
   Panel().OpenPanelForArea({1, AreaType::Kitchen}, AreaInfoPanelTabType::Upgrade);
   engine::Tap(game_.Get<engine::Interface>(), game_.Find("upgrade"));
-  EXPECT_EQ(Cash().Value(), 1e6) << "meant for the garage";
+  EXPECT_EQ(Cash().Value(), 1e6) << "the tap was meant for the garage";
   Open(AreaType::Garage, AreaInfoPanelTabType::Expand);
   Panel().SelectedItemId().Set(Items(AreaType::Garage).back()->ItemId());
   Open(AreaType::Kitchen);

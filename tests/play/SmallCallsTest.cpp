@@ -33,13 +33,13 @@ TEST_F(SmallCalls, TheNearestOneComesAndPaysForATap) {
   const engine::Element& bubble = game.Find("small_call");
   engine::Tap(game.Get<engine::Interface>(), bubble);
   engine::Tap(game.Get<engine::Interface>(), bubble);
-  EXPECT_EQ(game.Get<economy::ICashPersistence>().Cash().Value(), cash + paid) << "once, however fast one taps";
+  EXPECT_EQ(game.Get<economy::ICashPersistence>().Cash().Value(), cash + paid) << "a call pays once, however fast the player taps";
   EXPECT_GE(paid, profit * 0.5);
   EXPECT_LT(paid, profit);
   EXPECT_EQ(event.State().Value(), State::Resolving);
   game.Pass(65);
   ASSERT_EQ(Active().size(), 1U);
-  EXPECT_NE(Active().front(), &event) << "the next one comes elsewhere";
+  EXPECT_NE(Active().front(), &event) << "the next call comes elsewhere";
   game.Pass(180);
   EXPECT_NE(event.State().Value(), State::Resolving);
 }
@@ -91,7 +91,7 @@ TEST_F(SmallCalls, StandBesideTheArrowToTheNextStation) {
   EXPECT_GE(game.Get<hud::HudView>().GetFreePlace({bubble.Width, bubble.Height}, arrow.Centre()).x - bubble.Width / 2, arrow.Right());
 }
 
-TEST_F(SmallCalls, WhoTapsOneAtTheEdgeSeesTheRescue) {
+TEST_F(SmallCalls, ATapAtTheEdgeBringsTheRescueIntoView) {
   game.Pass(20);
   const std::vector<engine::SceneNode*> places = game.Get<engine::World>().Root().FindAll("SmallCall");
   const engine::SceneNode& place = **std::ranges::find_if(places, [](const auto* one) { return one->Find("Trouble")->IsActive(); });
@@ -110,7 +110,7 @@ TEST_F(SmallCalls, WhoTapsOneAtTheEdgeSeesTheRescue) {
     game.Pass(1);
     for (const glm::vec3& corner : {box.Min(), box.Max()}) EXPECT_TRUE(screen.Inset(-1).Contains(eye.ToScreen(corner)));
     const float moved = glm::distance(eye.Place().WorldPosition(), before);
-    EXPECT_LT(moved, 8) << "and no more";
+    EXPECT_LT(moved, 8) << "the camera moves no further than needed";
     EXPECT_TRUE(moved < 0.1f || aside != glm::vec3(0));
   }
 }

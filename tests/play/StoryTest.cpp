@@ -69,7 +69,7 @@ TEST(Story, OfTheFirstEveningHasNoGapsAndTellsNothingTwice) {
 
   listener.Story.clear();
   game.Restart(3600);
-  EXPECT_THAT(listener.Story, testing::ElementsAre("SessionStart")) << "the rest is known";
+  EXPECT_THAT(listener.Story, testing::ElementsAre("SessionStart")) << "later starts report nothing else";
 }
 
 }  // namespace
