@@ -89,7 +89,7 @@ TEST_F(LoadingTest, ADamagedCopyOfTheVersionMigratesNothing) {
 }
 
 // Which savegame the player gets for each content of the two files. No file with any content is ever lost.
-TEST_F(LoadingTest, NothingReadableOrNotIsEverLost) {
+TEST_F(LoadingTest, NoFileIsEverLostReadableOrNot) {
   const std::string good = WithCash(7), backup = WithCash(5), damaged = good.substr(0, 40), none = "absent", versionless = R"({"Id":"b"})",
                     tooNew = File(Today + 1, "{}");
   constexpr double newGame = -1;
@@ -161,7 +161,7 @@ TEST_F(LoadingTest, NothingReadableOrNotIsEverLost) {
   }
 }
 
-TEST_F(LoadingTest, OnlyAFirstStartIsSilent) {
+TEST_F(LoadingTest, OnlyAFirstStartLogsNothing) {
   {
     TestGame game(folder_);
     ASSERT_NE(game.Load(), nullptr);
@@ -175,7 +175,7 @@ TEST_F(LoadingTest, OnlyAFirstStartIsSilent) {
                                                        "NoFile on Savegame: Backup-Savegame Could not find the savegame file."));
 }
 
-TEST_F(LoadingTest, MailsCarryWhatFits) {
+TEST_F(LoadingTest, ATextTooLongForAMailGoesToTheClipboard) {
   foundation::FakeLogger log;
   const foundation::LocalizationService localization({ProjectFolder("/assets/terms")}, log);
   EXPECT_EQ(FitIntoMail("short", localization).Text, "short");

@@ -76,7 +76,7 @@ TEST_F(SettingsPanelTest, SwitchesTheLanguageOfEverythingAtOnce) {
   engine::Touch(*Interface, engine::PointerEvent::Kind::Down, {360, 5});
   engine::Touch(*Interface, engine::PointerEvent::Kind::Up, {360, 5});
   Pass(0.2);
-  EXPECT_THAT(Texts(), IsEmpty()) << "a tap beside it closes it";
+  EXPECT_THAT(Texts(), IsEmpty()) << "a tap beside the panel closes it";
 }
 
 TEST_F(SettingsPanelTest, SwitchesMusicAndSoundAnywhereOnTheirLines) {

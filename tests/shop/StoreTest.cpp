@@ -90,7 +90,7 @@ TEST(Store, IsAskedUntilItAnswersAndDeliversOnePurchaseAfterTheOther) {
   EXPECT_THAT(frames.Logger.Messages, ElementsAre("[IAP] Latest Pending Purchase (gems) was not consumed!"));
   service.Restore();
   service.Confirm(offered[0]);
-  EXPECT_TRUE(service.IsPurchaseInProgress().Value()) << "it still looks for older purchases";
+  EXPECT_TRUE(service.IsPurchaseInProgress().Value()) << "the store is still restoring older purchases";
   store.Restored->Resolve(true);
   EXPECT_FALSE(service.IsPurchaseInProgress().Value());
   frames.Pass(1);
