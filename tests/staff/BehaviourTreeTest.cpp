@@ -53,7 +53,7 @@ class BehaviourTreeTest : public testing::Test {
   foundation::Disposer owner_;
 };
 
-TEST_F(BehaviourTreeTest, WhatReportsAtOnceIsFollowedInTheSameCall) {
+TEST_F(BehaviourTreeTest, NodesThatFinishAtOnceContinueInTheSameCall) {
   const struct {
     BehaviourTree tree;
     const char* notes;  // + is a success, - a failure
@@ -121,7 +121,7 @@ TEST_F(BehaviourTreeTest, ALoopFailsWithAChild) {
   EXPECT_EQ(Until(500), "-");
 }
 
-TEST_F(BehaviourTreeTest, AStoppedTreeIsSilent) {
+TEST_F(BehaviourTreeTest, AStoppedTreeDoesNothingMore) {
   RepeatUntil loop{Slow("?"), Sequence{Slow("a"), Good("b")}, Good("c")};
   Start(loop);
   EXPECT_EQ(Until(33), "?a");

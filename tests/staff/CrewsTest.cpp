@@ -11,7 +11,7 @@ namespace {
 using Activity = EmergencyStaffActivity;
 using testing::ElementsAre;
 
-TEST(Crews, GoOnWhereTheyWere) {
+TEST(Crews, ContinueTheirActivitiesAfterLoading) {
   const struct {
     int Staff;
     foundation::Dictionary<Activity, int> Crews;
@@ -112,7 +112,7 @@ TEST(Crews, AreStoredRightAfterManyDaysOfHiringAndFiring) {
   EXPECT_GT(served, 100);
 }
 
-TEST(Crews, WhoHasNothingToDoIsCounted) {
+TEST(Crews, IdlePeopleAreCounted) {
   StaffedTown town({4, {}});
   const auto& idling = town.Get<IIdlingStaffProvider>().GetIdlingStaffCount(1);
   EXPECT_EQ(idling.Value(), 4);
@@ -122,7 +122,7 @@ TEST(Crews, WhoHasNothingToDoIsCounted) {
   EXPECT_EQ(idling.Value(), 3);
 }
 
-TEST(Crews, WhoLeavesGivesBackWhatOthersWaitFor) {
+TEST(Crews, PeopleWhoLeaveFreeTheirPlaces) {
   StaffedTown town({2, {}});
   town.Item(AreaType::Equipment, 1).LevelModel().LevelUp();
   const auto& free = town.Station().InteractionPointPool().GetInteractableCount(AreaType::Equipment);

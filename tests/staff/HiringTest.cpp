@@ -54,7 +54,7 @@ TEST_F(HiringTest, TheLastCrewStays) {
 }
 
 // People at the station are dismissed first. If there are too few, a crew loses its call, wherever it is.
-TEST_F(HiringTest, ACrewThatIsOutLosesItsCall) {
+TEST_F(HiringTest, ADismissedCrewLosesItsCall) {
   const struct {
     int Steps[4];  // of each firefighter towards the truck
     std::size_t Leaving[2];
@@ -75,7 +75,7 @@ TEST_F(HiringTest, ACrewThatIsOutLosesItsCall) {
   }
 }
 
-TEST_F(HiringTest, NobodyIsFiredFromACallThatDoesntExist) {
+TEST_F(HiringTest, PeopleWhoDeployWithoutACallAreNotDismissed) {
   for (EmergencyStaffModel* one : town_.Firefighters()) one->State().Set(EmergencyStaffState::Deploying);
   Model(AreaType::Garage).Fire();
   EXPECT_EQ(Errors(), "Cannot fire Emergency Staff");

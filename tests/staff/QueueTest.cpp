@@ -19,7 +19,7 @@ std::vector<int> Places(const std::vector<Ticket>& tickets) {
   return places;
 }
 
-TEST(Queue, WhoArrivesFirstStandsInFrontAndGoesFirst) {
+TEST(Queue, TheFirstPersonToArriveStandsInFrontAndGoesFirst) {
   QueueModel queue(FireStationQueueIdentifier::Kitchen);
   std::vector<Ticket> people;
   for (int i = 0; i < 5; ++i) people.push_back(queue.GetQueueTicket());
@@ -30,7 +30,7 @@ TEST(Queue, WhoArrivesFirstStandsInFrontAndGoesFirst) {
   EXPECT_THAT(Places(people), ElementsAre(-1, 0, 1, -1, -1));
 }
 
-TEST(Queue, WhoLeavesTheLineGivesHisPlaceToTheNextOne) {
+TEST(Queue, TheNextPersonMovesUpWhenAnotherLeavesTheLine) {
   QueueModel queue(FireStationQueueIdentifier::Kitchen);
   std::vector<Ticket> people;
   for (int i = 0; i < 4; ++i) people.push_back(queue.GetQueueTicket());
@@ -93,7 +93,7 @@ struct StationInScene final : station::IFireStationView, station::IFireStationVi
   const std::vector<IFireStationView*> All{this};
 };
 
-TEST(Queue, EverybodyLooksAtTheOneInFront) {
+TEST(Queue, EachPersonFacesTheOneInFront) {
   foundation::Disposer owner;
   StationInScene scene;
   scene.Building.SetPosition({100, 0, 0});

@@ -66,12 +66,12 @@ TEST(Calls, ComeAtThePaceOfTheStationWhileItHasRoom) {
     town.Enter();
   };
   comeBack();
-  EXPECT_EQ(town.States(), "r") << "at once";
+  EXPECT_EQ(town.States(), "r") << "the first call comes as soon as the player returns";
   town.Buy(AreaType::MedicalGarage, {1});
   comeBack();
-  EXPECT_EQ(town.States(), "rr") << "a call for the ambulance";
+  EXPECT_EQ(town.States(), "rr") << "the second call needs the ambulance";
   town.Pass(100);
-  EXPECT_EQ(town.Incidents().GetIncidents(Medical).Count(), 1) << "the table doesn't say how often";
+  EXPECT_EQ(town.Incidents().GetIncidents(Medical).Count(), 1) << "the table has no rate for medical calls";
 }
 
 TEST(Calls, TheOldestOnesGoToTheFirstFreePhones) {
@@ -94,7 +94,7 @@ TEST(Calls, TheOldestOnesGoToTheFirstFreePhones) {
   EXPECT_EQ(town.States(), "wwpp") << "a call takes four whole seconds";
 }
 
-TEST(Calls, AreLostWithTheOperatorOnThePhone) {
+TEST(Calls, AreLostIfTheirOperatorIsDismissed) {
   TownWithCalls town;
   town.Buy(AreaType::Lobby, {1});
   staff::IPhoneOperatorStaffModel& first = town.HireFor(town.Phone(0));
@@ -106,10 +106,10 @@ TEST(Calls, AreLostWithTheOperatorOnThePhone) {
   EXPECT_FALSE(town.Phone(0).IsBusy().Value());
   town.HireFor(town.Phone(0));
   town.Pass(3.9);
-  EXPECT_EQ(town.States(), "p") << "the next one takes its full time";
+  EXPECT_EQ(town.States(), "p") << "the next call takes its full time";
 }
 
-TEST(Calls, NobodyWaitsForEver) {
+TEST(Calls, ExpireWhileTheyRingOrWaitForACrew) {
   const struct {
     IncidentStateType State;
     int Seconds;
@@ -143,7 +143,7 @@ TEST(Calls, TheOldestOnesGetWholeCrews) {
 
 TEST(Calls, CrewsFillOneTruckAfterTheOther) {
   TownWithCalls town({4, {}});
-  EXPECT_EQ(town.FindTruck(), nullptr) << "no call needs one";
+  EXPECT_EQ(town.FindTruck(), nullptr) << "no call needs a truck";
   town.Call(3, CrewAssigned);
   const auto board = [&](std::size_t firefighter, std::size_t truck) {
     EXPECT_EQ(town.FindTruck(), &town.Truck(truck)) << firefighter;
@@ -158,10 +158,10 @@ TEST(Calls, CrewsFillOneTruckAfterTheOther) {
   board(3, 1);
   board(0, 0);
   board(1, 0);
-  EXPECT_EQ(town.FindTruck(), nullptr) << "all are full";
+  EXPECT_EQ(town.FindTruck(), nullptr) << "all trucks are full";
   town.Truck(1).State().Set(EmergencyVehicleState::Idle);
   town.Item(AreaType::Garage, 2).LevelModel().SetLevel(0);
-  EXPECT_EQ(town.FindTruck(), nullptr) << "it has not been bought";
+  EXPECT_EQ(town.FindTruck(), nullptr) << "the truck has not been bought";
 }
 
 TEST(Calls, ArePaidWhenTheTruckIsBack) {

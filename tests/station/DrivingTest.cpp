@@ -70,7 +70,7 @@ class DrivingTest : public testing::Test {
   IEmergencyVehicleModel &first_ = city_.Vehicle(Fire, 0), &second_ = city_.Vehicle(Fire, 1);
 };
 
-TEST_F(DrivingTest, WhoeverLosesItsCrewIsHomeAtOnceAndReadyForTheNextCall) {
+TEST_F(DrivingTest, AVehicleThatLosesItsCrewIsHomeAtOnceAndReadyForTheNextCall) {
   const double whole = Drive(city_, first_);
   for (const double moment : {0.5, 2.0, 10.0, whole - 2}) {
     city_.Send(first_);
@@ -84,7 +84,7 @@ TEST_F(DrivingTest, WhoeverLosesItsCrewIsHomeAtOnceAndReadyForTheNextCall) {
   }
 }
 
-TEST_F(DrivingTest, ItsDoorIsOpenUntilTheEngineRuns) {
+TEST_F(DrivingTest, TheDoorIsOpenUntilTheVehicleDrives) {
   const engine::SceneNode& truck = Body(city_, first_);
   const auto isShown = [&truck](const char* part) { return truck.Find(part)->IsShown(); };
   city_.Frames.Pass(2);
@@ -93,12 +93,12 @@ TEST_F(DrivingTest, ItsDoorIsOpenUntilTheEngineRuns) {
   EXPECT_TRUE(isShown("Standing") && !isShown("Driving"));
   first_.State().Set(Driving);
   EXPECT_TRUE(!isShown("Standing") && isShown("Driving"));
-  EXPECT_EQ(city_.Map.Effects().size(), effects + 1) << "the exhaust";
+  EXPECT_EQ(city_.Map.Effects().size(), effects + 1) << "the exhaust starts with the engine";
   first_.State().Set(Idle);
   EXPECT_TRUE(isShown("Standing") && !isShown("Driving"));
 }
 
-TEST_F(DrivingTest, ALongerOneStandsFurtherAhead) {
+TEST_F(DrivingTest, ALongerVehicleStandsFurtherAhead) {
   const_cast<engine::Blueprint&>(city_.Models.Plan("fire_truck_3")).Properties.Set("ParkingOffset", "0.4", "here");
   const engine::SceneNode& truck = Body(city_, first_);
   const float place = truck.WorldPosition().z;
@@ -106,7 +106,7 @@ TEST_F(DrivingTest, ALongerOneStandsFurtherAhead) {
   level.SetLevel(level.MaxLevel());
   EXPECT_NEAR(truck.WorldPosition().z, place + 0.4, 0.001);
   Drive(city_, first_);
-  EXPECT_NEAR(truck.WorldPosition().z, place + 0.4, 0.001) << "also when it comes home";
+  EXPECT_NEAR(truck.WorldPosition().z, place + 0.4, 0.001) << "the truck also parks there when it comes home";
 }
 
 // All vehicles leave again as soon as they are back.
@@ -142,7 +142,7 @@ TEST_P(BusyStreet, IsClosedBeforeVehiclesComeAndOpensForTheOthers) {
   }
   EXPECT_LT(longest, 25);
   EXPECT_GT(open, 300 / 6.0);
-  EXPECT_GT(nearest, 1.9f) << "as near as in their places";
+  EXPECT_GT(nearest, 1.9f) << "vehicles come no nearer to each other than in their parking places";
 }
 
 TEST_F(DrivingTest, CarsNeedNotWaitForACrewThatIsStillOnItsWay) {
@@ -151,7 +151,7 @@ TEST_F(DrivingTest, CarsNeedNotWaitForACrewThatIsStillOnItsWay) {
   EXPECT_FALSE(city_.Scene->Find("Station1/Crossing")->IsActive());
 }
 
-TEST_F(DrivingTest, ANewOneStandsInItsPlace) {
+TEST_F(DrivingTest, ANewVehicleStandsInItsPlace) {
   first_.GarageItem().LevelModel().SetLevel(0);
   EXPECT_TRUE(Body(city_, first_).Children().empty());
   first_.GarageItem().LevelModel().LevelUp();
@@ -205,7 +205,7 @@ TEST_F(DrivingTest, TheSceneSaysHowWaysBeginAndEnd) {
   EXPECT_THROW(DrivingPaths(*city_.Scene, city_.Frames.Logger), std::invalid_argument);
 }
 
-TEST_F(DrivingTest, WhateverIsMissingATripEnds) {
+TEST_F(DrivingTest, ATripEndsEvenIfItsConfigurationIsMissing) {
   std::vector<IncidentDrivingSettings>& settings = city_.Driving.CityDrivingSettings[1].IncidentDrivingSettings;
   ASSERT_EQ(city_.Driving.CityDrivingSettings[1].CityId, CityId::CapitalCity);
   settings[0].DrivingPathIds = {{DrivingStep::GoTo, DrivingPathKey::GoToWaterStation}, {DrivingStep::WaterStation, DrivingPathKey::None}};

@@ -40,7 +40,7 @@ namespace station {
 struct Nobody {
   template <class T>
   operator T&() const {  // NOLINT(google-explicit-constructor)
-    throw std::logic_error("This city has no such thing");
+    throw std::logic_error("FakeCity has nothing to answer this");
   }
 };
 

@@ -63,7 +63,7 @@ TEST_P(StationGrounds, LeadToEverySpotAndLine) {
 
 TEST(StationGround, LeavesOutRoomsThatTheTablesLack) {
   const Grounds without("CapitalCity", "IdleCity"), with("CapitalCity", "CapitalCity");
-  EXPECT_EQ(without.All[0].Floors.size() + 2, with.All[0].Floors.size()) << "but for the ambulances";
+  EXPECT_EQ(without.All[0].Floors.size() + 2, with.All[0].Floors.size()) << "only the two rooms of the ambulances are missing";
 }
 
 }  // namespace

@@ -33,7 +33,7 @@ TEST_F(UnlockPanelTest, BuysAStationShowsItsConstructionAndOpensIt) {
   OpenForStation();
   EXPECT_THAT(city_.Texts(), AllOf(Contains("Riverside"), Contains("2h"), Contains("Build"), Contains("<sprite name=CashIdleCity> 60M")));
   city_.Tap("Build");
-  EXPECT_EQ(city_.Saved(2).UnlockState, AreaUnlockState::Locked) << "it is too dear";
+  EXPECT_EQ(city_.Saved(2).UnlockState, AreaUnlockState::Locked) << "the player can't afford the station";
 
   city_.CityCash().Cash().Set(6e7);
   city_.Tap("Build");
@@ -75,7 +75,7 @@ TEST_F(UnlockPanelTest, ShowsWhateverWasTappedLast) {
   EXPECT_EQ(Panel().OpenedForUnlockableArea().Value(), nullptr);
 }
 
-TEST_F(UnlockPanelTest, AFilmOrCashMakesItFaster) {
+TEST_F(UnlockPanelTest, AVideoOrCashShortensTheConstruction) {
   IAreaComplexModel& ambulances = city_.Station().AreaComplexModelPool().GetComplex(AreaComplexType::AmbulanceComplex);
   ambulances.StartUnlocking();
   Panel().OpenPanelForComplex(1, AreaComplexType::AmbulanceComplex);

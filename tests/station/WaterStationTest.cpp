@@ -73,7 +73,7 @@ TEST_F(WaterStationTest, IsAsFarAwayAsTheConfigurationSays) {
   EXPECT_NEAR(mean, configured, 1) << testing::PrintToString(drives);
 }
 
-TEST_F(WaterStationTest, TheTowerFillsUpWhileNobodyNeedsIt) {
+TEST_F(WaterStationTest, TheTowerFillsUpWhileNoTruckNeedsWater) {
   const double production = Value(StatType::WaterProductionVelocity);
   const double before = Water().WaterStorage().Value();
   Pass(10);
@@ -82,13 +82,13 @@ TEST_F(WaterStationTest, TheTowerFillsUpWhileNobodyNeedsIt) {
   EXPECT_DOUBLE_EQ(Water().WaterStorage().Value(), production * Value(StatType::WaterStorageCapacityInProductionSeconds));
   city_.Leave();
   city_.Enter();
-  EXPECT_EQ(Water().WaterStorage().Value(), Water().WaterCapacity().Value()) << "it is saved";
+  EXPECT_EQ(Water().WaterStorage().Value(), Water().WaterCapacity().Value()) << "the stored water is saved";
   Thing(Tower).SetLevel(0);
   Pass(0.1);
   EXPECT_EQ(Water().WaterStorage().Value(), 0);
 }
 
-TEST_F(WaterStationTest, PumpsShareWhatThereIs) {
+TEST_F(WaterStationTest, PumpsShareTheWater) {
   const double tank = Value(StatType::WaterTruckStorage), production = Value(StatType::WaterProductionVelocity);
   const auto fill = [&](std::size_t pumps) {
     Thing(Tower).SetLevel(0);  // empties it
@@ -107,11 +107,12 @@ TEST_F(WaterStationTest, PumpsShareWhatThereIs) {
   bool isFull = false;
   const double stored = Water().WaterStorage().Value();
   Lane(0).Pump.StartRefill(city_.Frames.Owner).Then(city_.Frames.Owner, [&] { isFull = true; });
-  EXPECT_NEAR(PassUntil([&] { return isFull; }), tank / Value(StatType::WaterTruckFillVelocity), 0.1) << "from a full tower";
+  EXPECT_NEAR(PassUntil([&] { return isFull; }), tank / Value(StatType::WaterTruckFillVelocity), 0.1)
+      << "with a full tower, only the pump limits the speed";
   EXPECT_LT(Water().WaterStorage().Value(), stored);
 }
 
-TEST_F(WaterStationTest, EverybodyWaitsForAPumpAndForWater) {
+TEST_F(WaterStationTest, TrucksWaitForAPumpAndForWater) {
   OpenOnly(0);
   Thing(Tower).SetLevel(0);
   for (IEmergencyVehicleModel* truck : Trucks()) city_.Send(*truck);
@@ -121,7 +122,7 @@ TEST_F(WaterStationTest, EverybodyWaitsForAPumpAndForWater) {
   Pass(60);
   EXPECT_EQ(Lane(0).Queue.Count().Value(), Lane(0).MaxQueueLength);
   EXPECT_EQ(city_.Get<WaterStationDriveThroughModel>().PreQueue().Count().Value(), 9);
-  EXPECT_GT(NearestTrucks(), 3.5) << "there are places for all";
+  EXPECT_GT(NearestTrucks(), 3.5) << "waiting trucks don't stand in each other";
   OpenOnly(2);
   EXPECT_EQ(Lane(1).Queue.Count().Value(), 1) << "the new lane is taken at once";
   EXPECT_THAT(States(), Each(Driving));
@@ -133,7 +134,7 @@ TEST_F(WaterStationTest, EverybodyWaitsForAPumpAndForWater) {
   EXPECT_THAT(city_.Frames.Logger.Messages, IsEmpty());
 }
 
-TEST_F(WaterStationTest, WhoeverLosesItsCrewMakesWayForTheOthers) {
+TEST_F(WaterStationTest, ATruckThatLosesItsCrewMakesWayForTheOthers) {
   OpenOnly(1);
   const std::vector<IEmergencyVehicleModel*> trucks = Trucks();
   for (IEmergencyVehicleModel* truck : trucks) city_.Send(*truck);
@@ -154,7 +155,7 @@ TEST_F(WaterStationTest, APumpMayHaveNoGate) {
   EXPECT_TRUE(city_.Interface->Canvases().front()->Find("stored")) << "the water is shown";
 }
 
-TEST_F(WaterStationTest, AGateOpensForWhoeverIsFull) {
+TEST_F(WaterStationTest, AGateOpensForAFullTruck) {
   const engine::SceneNode& gate = *city_.Scene->Find("WaterStation/Gate1");
   const auto angle = [&] { return glm::degrees(glm::angle(gate.Find("Gate")->Rotation())); };
   EXPECT_TRUE(gate.IsShown());

@@ -110,7 +110,7 @@ TEST_F(ItemsTest, CaptainsMakeAnAreaCheaperButNeverWhatCostsGems) {
   EXPECT_EQ(price(AreaType::Garage, Truck), 1000);
 }
 
-TEST_F(ItemsTest, FreeThingsComeWithTheStationAndTheComplex) {
+TEST_F(ItemsTest, FreeItemsComeWithTheStationAndTheComplex) {
   city_.Saved().Complexes[AreaComplexType::AmbulanceComplex].UnlockState = AreaUnlockState::UnlockFinished;
   city_.Enter();
   const auto levels = [&] {
@@ -136,7 +136,7 @@ TEST_F(ItemsTest, ItemsRaiseTheStatsOfTheirStation) {
   EXPECT_EQ(Stat(StatType::FirefighterSlotsAmount), 4);
   EXPECT_EQ(Stat(StatType::ItemsPassiveIncome), 5 + 1 + 3);
   EXPECT_EQ(Stat(StatType::WaterProductionVelocity), 2 * 2);
-  EXPECT_EQ(Stat(StatType::MedicalResolutionDuration), INFINITY) << "no base value";
+  EXPECT_EQ(Stat(StatType::MedicalResolutionDuration), INFINITY) << "a duration without a base value is infinite";
 
   const IStatBooster& income = *Item(AreaType::Garage, Truck).GetStatBoosters()[2];
   EXPECT_EQ(income.NextLevelValue().Value() - income.CurrentValue().Value(), 2);
