@@ -67,7 +67,7 @@ void CheckSummary(const GlobalSheets& sheets, SheetFaults& faults) {
   });
   faults.Require(ids.contains(items::FirstCaptain) && ids.contains(events::SeasonCaptain), sheets.CaptainSummary,
                  "captains 1 and 17 must exist");
-  faults.Require(waitingRoomIsServed, sheets.CaptainSummary, "somebody from the chests must be for the waiting room");
+  faults.Require(waitingRoomIsServed, sheets.CaptainSummary, "a captain from the chests must help in the waiting room");
 }
 
 void CheckLevels(const GlobalSheets& sheets, SheetFaults& faults) {
@@ -122,7 +122,7 @@ void CheckChests(const GlobalSheets& sheets, SheetFaults& faults) {
     require(parts.contains(row.ChestID), "ChestID", "CaptainPartsChests has no such chest");
     require(row.RarityID == ++rarities[row.ChestID], "RarityID", "must count up from 1 for each chest");
     require(row.MinAmount >= 0, "MinAmount", "must not be below 0");
-    require((parts[row.ChestID] -= row.MinAmount) >= 0, "MinAmount", "makes more certain cards than the chest holds");
+    require((parts[row.ChestID] -= row.MinAmount) >= 0, "MinAmount", "guarantees more cards than the chest holds");
     require(row.RarityID == 1 || row.MinRoll == lastRoll[row.ChestID] + 1, "MinRoll", "must follow the MaxRoll above");
     require(row.MaxRoll >= row.MinRoll, "MaxRoll", "must not be below MinRoll");
     lastRoll[row.ChestID] = row.MaxRoll;

@@ -53,7 +53,7 @@ TEST(CityTables, TheFirstWeekKeepsItsPromises) {
     if (purchase.Hours > 0.5) break;
     EXPECT_LE(purchase.SecondsWaited, 60) << "after " << purchase.Hours * 60 << " minutes";
   }
-  EXPECT_LT(hoursUntil(station::PurchaseKind::Station, 2), 4) << "on the first evening";
+  EXPECT_LT(hoursUntil(station::PurchaseKind::Station, 2), 4) << "the second station on the first evening";
   EXPECT_LT(hoursUntil(station::PurchaseKind::Station, 3), 5 * 24);
   EXPECT_LT(hoursUntil(station::PurchaseKind::NextCity, 0), 7 * 24);
 
@@ -155,7 +155,7 @@ TEST(CityTables, FaultsAreFound) {
       {"IdleCity", "Lobby", "\n1,1,1,1,1,0,0,", "\n1,1,1,1,1,0,50,", "station 1 must have an item of type 1 whose first level is free"},
       {"IdleCity", "Kitchen", "\n1,1,1,1,1,", "\n1,1,1,1,2,", "the introduction buys item 1"},
       {"IdleCity", "Bathroom", "\n1,1,1,1,1,", "\n1,1,1,1,9,", "AreaLevel: AreaData has no such level of this area"},
-      {"IdleCity", "Lobby", "\n8,4,1,1,", "\n8,99,1,1,", "ItemType: config/AreaInfoPanelConfig.json has no such thing"},
+      {"IdleCity", "Lobby", "\n8,4,1,1,", "\n8,99,1,1,", "ItemType: config/AreaInfoPanelConfig.json has no such item"},
       {"IdleCity", "Equipment", "\n1,1,1,2,1,0,", "\n1,2,1,2,1,0,", "all levels of an item must agree in type"},
       {"IdleCity", "Garage", "\n1,1,1,3,1,0,", "\n1,1,1,3,1,0,1,0,0,4,4,0\n#", "ResolutionSpeed: must not be less than a level below"},
       {"DesertCity", "WaterStation", "\n4,2,1,0,", "\n4,2,1,0,9,0,0,1,0,-1\n#", "PreviousRequiredItem: must be the refill station above"},

@@ -45,7 +45,7 @@ TEST(GlobalTables, FaultsNameFileRowColumnAndRule) {
       {"DamageToLevel.csv: must hold every level of CardsToLevel for every rarity", [](auto& s) { s.DamageToLevel.Rows.pop_back(); }},
       {"CaptainPartsLootTables.csv, row *, MinRoll: must follow the MaxRoll above",
        [](auto& s) { ++s.CaptainPartsLootTables.Rows[1].MinRoll; }},
-      {"CaptainPartsLootTables.csv, row *, MinAmount: makes more certain cards than the chest holds",
+      {"CaptainPartsLootTables.csv, row *, MinAmount: guarantees more cards than the chest holds",
        [](auto& s) { s.CaptainPartsLootTables.Rows[1].MinAmount = 1000; }},
       {"CaptainPartsChests.csv, row *, ChestID: CaptainPartsLootTables must have a row for each of the four rarities",
        [](auto& s) { s.CaptainPartsLootTables.Rows.pop_back(); }},
@@ -56,7 +56,7 @@ TEST(GlobalTables, FaultsNameFileRowColumnAndRule) {
       {"FireEmergencySummary.csv, row *, Level: must count up from 1, the same for every MedalCount",
        [](auto& s) { s.FireEmergencySummary.Rows[8].Level = 1; }},
       {"GameItems.csv, row *, GameItemId: occurs twice", [](auto& s) { s.GameItems.Rows[5].GameItemId = s.GameItems.Rows[4].GameItemId; }},
-      {"GameItems.csv, row *, SubType: the type has no such thing", [](auto& s) { s.Boosts.Rows.pop_back(); }},
+      {"GameItems.csv, row *, SubType: the type has no such subtype", [](auto& s) { s.Boosts.Rows.pop_back(); }},
       {"GameItems.csv: type 5 must have an item for each of its *",
        [](auto& s) {
          s.CaptainSummary.Rows.push_back({1000, 1, 1, 0, false});
@@ -74,7 +74,7 @@ TEST(GlobalTables, FaultsNameFileRowColumnAndRule) {
          s.IgpToGameItems.Rows.push_back({101, 1101, 1});
        }},
       {"IgpToGameItems.csv, row *, GameItemId: GameItems has no such item", [](auto& s) { s.IgpToGameItems.Rows[0].GameItemId = 1; }},
-      {"PermanentIncomeBoosts.csv: there must be two, and their factors must make exactly 1",
+      {"PermanentIncomeBoosts.csv: there must be two, and their factors must add up to exactly 1",
        [](auto& s) { s.PermanentIncomeBoosts.Rows[0].Factor = 0.3; }},
       {"MilestoneRequirements.csv: variant 3 must have as many milestones as the others",
        [](auto& s) { s.MilestoneRequirements.Rows.pop_back(); }},

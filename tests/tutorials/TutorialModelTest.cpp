@@ -58,14 +58,14 @@ class TutorialModelTest : public testing::Test, public ITutorialMode {
 TEST_F(TutorialModelTest, RunsItsStepsOnce) {
   tutorial_.Initialize();
   Frame();
-  EXPECT_THAT(TakeLog(), IsEmpty()) << "it isn't needed yet";
+  EXPECT_THAT(TakeLog(), IsEmpty()) << "the tutorial waits until it is needed";
   need_.Resolve(true);
   Frame();
   Frame();
   EXPECT_THAT(TakeLog(), ElementsAre("enter", "one"));
   done_.Publish();
   done_.Publish();
-  EXPECT_THAT(TakeLog(), IsEmpty()) << "a step has the rest of its frame";
+  EXPECT_THAT(TakeLog(), IsEmpty()) << "the next step starts only in the next frame";
   Frame();
   Frame();
   EXPECT_THAT(TakeLog(), ElementsAre("one ends", "two"));
@@ -89,7 +89,7 @@ TEST_F(TutorialModelTest, WaitsForACalmMoment) {
   EXPECT_THAT(TakeLog(), ElementsAre("enter", "one"));
 }
 
-TEST_F(TutorialModelTest, IsOverAtOnceForWhomeverItTellsNothingNew) {
+TEST_F(TutorialModelTest, CompletesAtOnceIfThePlayerDoesNotNeedIt) {
   tutorial_.Initialize();
   need_.Resolve(false);
   Frame();
@@ -98,7 +98,7 @@ TEST_F(TutorialModelTest, IsOverAtOnceForWhomeverItTellsNothingNew) {
   EXPECT_TRUE(savegame_.Tutorials.front().IsCompleted);
 }
 
-TEST_F(TutorialModelTest, BeginsAnewWhenAStepAsksForIt) {
+TEST_F(TutorialModelTest, StartsAgainWhenAStepAsksForIt) {
   int times = 0;
   steps_.push_back([&times](TutorialStepRun& run) {
     if (++times == 1) run.Restart();
@@ -113,7 +113,7 @@ TEST_F(TutorialModelTest, BeginsAnewWhenAStepAsksForIt) {
   EXPECT_EQ(tutorial_.ExecutionState().Value(), TutorialExecutionState::Completed);
 }
 
-TEST_F(TutorialModelTest, PassesOverAStepThatFails) {
+TEST_F(TutorialModelTest, SkipsAStepThatFails) {
   steps_.insert(steps_.begin(), [](TutorialStepRun&) { throw std::runtime_error("no such room"); });
   Begin();
   Frame();
@@ -121,7 +121,7 @@ TEST_F(TutorialModelTest, PassesOverAStepThatFails) {
   EXPECT_THAT(TakeLog(), ElementsAre("enter", "one"));
 }
 
-TEST_F(TutorialModelTest, LeavesItsModeWhicheverWayItEnds) {
+TEST_F(TutorialModelTest, LeavesItsModeHoweverItEnds) {
   Begin();
   TakeLog();
   tutorial_.SkipTutorial();
