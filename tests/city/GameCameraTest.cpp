@@ -101,7 +101,7 @@ TEST_F(GameCameraTest, TheMapGlidesOnAndSlowsDown) {
   };
   const float hard = glideAfter(300, 7, Frame);  // fingers rest for a moment before they lift
   EXPECT_GT(hard, 6);
-  EXPECT_LT(hard, 25 / -std::log(config_.DecelerationFactor) * 60 / 50) << "the speed of a glide is limited";
+  EXPECT_LT(hard, 25 / -std::log(config_.DecelerationFactor)) << "the speed of a glide is limited";
   EXPECT_GT(glideAfter(100, 15, 0), 1);
   EXPECT_LT(glideAfter(100, 15, 0), hard / 2) << "a gentle flick glides less far";
   EXPECT_EQ(glideAfter(300, 7, 0.15), 0) << "a finger that rests before it lifts stops the map";

@@ -47,7 +47,6 @@ void GameCameraController::Initialize() {
 
   input_.Pointers().Subscribe(disposer_, [this](const engine::PointerEvent& event) { Touch(event); });
   input_.Scrolls().Subscribe(disposer_, [this](const engine::ScrollEvent& event) { Scroll(event); });
-  dispatcher_.EveryFixedUpdate().Subscribe(disposer_, [this] { SlowDown(); });
   dispatcher_.EveryUpdate().Subscribe(disposer_, [this] { Update(); });
   dispatcher_.EveryLateUpdate().Subscribe(disposer_, [this] { Follow(); });
   panels_.ObserveAnyFullscreenOpaquePanelOpened().Subscribe(disposer_, [this](bool opened) { view_.SetHasFullscreenUI(opened); });
@@ -105,13 +104,6 @@ void GameCameraController::Grip() {
   spread_ = Spread();
 }
 
-// Runs in fixed steps and changes only the speed. Update moves the map in every frame, because 50 moves for 60 frames would stutter.
-void GameCameraController::SlowDown() {
-  if (target_ || !fingers_.empty() || config_.DecelerationFactor == 0) return;
-  velocity_ *= std::pow(config_.DecelerationFactor, time_.UnscaledDeltaTime());
-  if (glm::length(velocity_) < Standstill) velocity_ = {};
-}
-
 void GameCameraController::Update() {
   if (!panels_.AnyPanelsOpen().Value())  // the ground below the last panel may lie beyond the boundaries
     view_.SetCovered(view_.Covered() * (1 - Approach(UncoverSharpness, time_.UnscaledDeltaTime())));
@@ -128,6 +120,8 @@ void GameCameraController::Update() {
 
 // Limits the speed to what stays inside the city for the next moment. So the glide brakes gently before the edge.
 void GameCameraController::Glide() {
+  if (config_.DecelerationFactor > 0) velocity_ *= std::pow(config_.DecelerationFactor, time_.UnscaledDeltaTime());
+  if (glm::length(velocity_) < Standstill) velocity_ = {};
   const glm::vec3 from = view_.Position();
   velocity_ = (view_.Inside(from + velocity_ * BrakingSeconds) - from) / BrakingSeconds;
   view_.SetPosition(from + velocity_ * time_.DeltaTime());
