@@ -14,11 +14,8 @@ void HomeStore::ReadText(const std::string& name, const std::function<void(const
   try {
     if (const auto text = engine::ReadFile(file)) use(*text);
   } catch (const std::exception&) {
-    const std::filesystem::path aside = file.string() + ".damaged";
-    std::error_code ignored;
-    std::filesystem::rename(file, aside, ignored);
     logger_.Error(std::current_exception(), "The built-in services can't read {} and start without it; the damaged file is kept as {}",
-                  name, aside.filename().string());
+                  name, engine::KeepAside(file).filename().string());
   }
 }
 

@@ -83,4 +83,16 @@ void WriteFile(const std::filesystem::path& file, std::string_view text) {
   if (const Descriptor opened{::open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC)}; opened.Id >= 0) ::fsync(opened.Id);
 }
 
+std::filesystem::path KeepAside(const std::filesystem::path& link) {
+  const std::filesystem::path file = FollowLinks(link);
+  if (!std::filesystem::exists(file) || std::filesystem::is_empty(file)) return {};
+  std::filesystem::path aside;
+  int number = 0;
+  do {
+    aside = file.parent_path() / (file.stem().string() + "_unreadable_" + std::to_string(++number) + file.extension().string());
+  } while (std::filesystem::exists(aside));
+  std::filesystem::rename(file, aside);
+  return aside;
+}
+
 }  // namespace engine

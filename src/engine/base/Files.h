@@ -15,6 +15,10 @@ std::optional<std::string> ReadFile(const std::filesystem::path& path);
 // A link remains a link. Throws std::system_error on failure.
 void WriteFile(const std::filesystem::path& path, std::string_view text);
 
+// Renames a file that can't be used, so that the next write doesn't replace it: notes.json becomes notes_unreadable_1.json.
+// A link remains, and its target is renamed. Returns the new path; empty if there is no file, or only an empty one.
+std::filesystem::path KeepAside(const std::filesystem::path& file);
+
 // A file descriptor, closed by the destructor. -1 means none.
 struct Descriptor {
   ~Descriptor();

@@ -18,12 +18,13 @@ PreferenceStore::PreferenceStore(std::filesystem::path file, foundation::IDispat
   if (file_.empty()) return;
   try {
     Load();
+  } catch (const std::system_error&) {  // for example, the file is a link into a folder that isn't mounted yet
+    logger_.Error(std::current_exception(), "The preferences can't be read; until the next start, no changes are saved");
+    file_.clear();
   } catch (...) {
     values_.clear();
-    const std::filesystem::path aside = file_.string() + ".damaged";
-    std::error_code ignored;
-    std::filesystem::rename(file_, aside, ignored);
-    logger_.Error(std::current_exception(), "The preferences can't be read and start anew; the old ones are kept in {}", aside.string());
+    logger_.Error(std::current_exception(), "The preferences are damaged and start anew; the old ones are kept in {}",
+                  KeepAside(file_).string());
   }
 }
 

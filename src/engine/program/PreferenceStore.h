@@ -52,7 +52,7 @@ class PreferenceStore final : public foundation::Implements<foundation::IDisposa
   void Load();
   void Flush();
 
-  const std::filesystem::path file_;
+  std::filesystem::path file_;
   foundation::IDispatcher& dispatcher_;
   foundation::ILogger& logger_;
   std::map<std::string, Value, std::less<>> values_;
