@@ -22,7 +22,7 @@ class ISavegameScheduler {
   // again for time already played.
   virtual const foundation::IObservable<foundation::Unit>& OnBeforeSaving() const = 0;
   virtual void SaveAll() = 0;
-  // Saves in the next frame, when the current changes are complete. Does nothing while suspended.
+  // Saves on this device in the next frame, when the current changes are complete. Does nothing while suspended.
   virtual void SaveSoon() = 0;
   // Until Resume, only SaveAll saves. The timer, pause and quit don't.
   virtual void Suspend() = 0;

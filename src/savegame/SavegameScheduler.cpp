@@ -27,7 +27,9 @@ void SavegameScheduler::SaveAll() {
 
 void SavegameScheduler::SaveSoon() {
   soon_.Reset();  // several calls in one frame make one save
-  dispatcher_.EveryUpdate().First().Subscribe(soon_, [this] { SaveUnlessSuspended(); });
+  dispatcher_.EveryUpdate().First().Subscribe(soon_, [this] {
+    if (isEnabled_) writer_.Write(SavegameFile::Primary, TakeSnapshot());
+  });
 }
 
 void SavegameScheduler::SaveUnlessSuspended() {
