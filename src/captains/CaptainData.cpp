@@ -83,9 +83,9 @@ double CaptainData::GetDamagePerSecond(int level, CaptainRarity rarity) const {
   return GetAttackDamage(level, rarity) * GetAttackRate(level, rarity);
 }
 
-// Rounded, so that the captains' strengths add up to the strength of their team.
+// A whole number, so that the captains' strengths add up to the strength of their team. Rounded down, so that they keep what it promises.
 double CaptainData::GetStrength(int level, CaptainRarity rarity, double criticalMultiplier) const {
-  return std::round(GetDamagePerSecond(level, rarity) * (1 + GetCriticalHitChance(level, rarity) * (criticalMultiplier - 1)));
+  return std::floor(GetDamagePerSecond(level, rarity) * (1 + GetCriticalHitChance(level, rarity) * (criticalMultiplier - 1)));
 }
 
 int CaptainData::Clamp(int level) const { return std::clamp(level, levels_.begin()->first, GetMaxLevel()); }
