@@ -51,6 +51,7 @@ bool EventCityFeatureModel::JoinCurrentEvent() {
   IEventCityModel* const shown = current_.Value().Get();  // null if the calendar has only just restored an event that the savegame had lost
   if (!shown || !shown->MetaModel().GetIsRunningOnDate(services_.NowUtc().Value())) return false;
   cities_.RecreateEventSavegame();
+  captains_.UnassignAll(CityId::EventCity);  // some may still work in an event that the player joined too early
   cash_.GetPersistence(CityId::EventCity).Cash().Set(economy::InitialCash);
   firstAccess_.IsFirstTimeOnEvent = true;
   events_.Join(*event);
