@@ -137,7 +137,7 @@ TEST_F(HomeServicesTest, KeepADamagedFileBesideTheNextOne) {
   store.Write("note.json", Note{"second", 2});
   store.Read("note.json", note);
   EXPECT_EQ(note.Text, "second");
-  EXPECT_EQ(engine::ReadFile(file.string() + ".damaged"), damaged);
+  EXPECT_EQ(engine::ReadFile(folder.Path / "services" / "note_unreadable_1.json"), damaged);
 }
 
 }  // namespace
