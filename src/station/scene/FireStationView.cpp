@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "foundation/Find.h"
 #include "foundation/Random.h"
 
 namespace station {
@@ -92,9 +93,7 @@ FireStationView::FireStationView(engine::SceneNode& node, const std::vector<engi
 }
 
 AreaView& FireStationView::GetAreaView(AreaType areaType) {
-  const auto found = std::ranges::find(areas_, areaType, [](const auto& area) { return area->AreaType(); });
-  if (found == areas_.end()) throw std::out_of_range(fmt::format("Could not find area {} on station {}", ToString(areaType), id_));
-  return **found;
+  return foundation::FindOrThrow(areas_, areaType, &AreaView::AreaType, "Could not find area {} on station {}", id_);
 }
 
 void FireStationView::LookFrom(const glm::vec3& middleOfTheScreen) {
@@ -118,9 +117,7 @@ FireStationViewPool::FireStationViewPool(engine::SceneNode& scene, city::IGameCa
 }
 
 FireStationView& FireStationViewPool::GetFireStationViewById(int fireStationId) {
-  const auto found = std::ranges::find(stations_, fireStationId, [](const auto& station) { return station->FireStationId(); });
-  if (found == stations_.end()) throw std::out_of_range(fmt::format("The scene has no fire station {}", fireStationId));
-  return **found;
+  return foundation::FindOrThrow(stations_, fireStationId, &FireStationView::FireStationId, "The scene has no fire station {}");
 }
 
 WaypointContainer::WaypointContainer(const engine::SceneNode& scene, foundation::ILogger& logger) {
