@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "foundation/Find.h"
 #include "foundation/NumberFormatter.h"
 #include "foundation/Stat.h"
 #include "panels/Interfaces.h"
@@ -75,9 +76,8 @@ void SelectedItemController::ShowRequirements() {
   auto& before = view_.Get<Label>("item_requirement");
   const Observable<std::string> areaName = texts_.ObserveText(station::GetAreaName(services_.Settings, item_.AreaId()));
   area.SetText(disposer_, texts_.ObserveText("ExpandAreaToLevel", areaName, upgrade.AreaLevelRequirement()).Select(Locked));
-  const auto required = std::ranges::find(items_, upgrade.PreviousRequiredItemId(), &station::IUpgradeableItem::ItemId);
-  if (required != items_.end())
-    before.SetText(disposer_, texts_.ObserveText("UnlockXFirst", ObserveNumberedName(**required)).Select(Locked));
+  if (const auto* const required = foundation::FindOrNull(items_, upgrade.PreviousRequiredItemId(), &station::IUpgradeableItem::ItemId))
+    before.SetText(disposer_, texts_.ObserveText("UnlockXFirst", ObserveNumberedName(*required)).Select(Locked));
   CombineLatest(upgrade.AreaLevelRequirementReached(), upgrade.PreviousRequiredItemUnlocked())
       .Subscribe(disposer_, [this, &area, &before](bool isRoomReady, bool isItemReady) {
         view_.SetState("locked", !isRoomReady || !isItemReady);

@@ -18,8 +18,8 @@ void AddOnce(std::vector<Value>& list, Value value) {
 template <typename Value>
 const std::vector<Value>& ListOf(const std::unordered_map<int, std::vector<Value>>& lists, int fireStationId) {
   static const std::vector<Value> none;
-  const auto found = lists.find(fireStationId);
-  return found == lists.end() ? none : found->second;
+  const auto* const list = foundation::FindOrNull(lists, fireStationId);
+  return list ? *list : none;
 }
 
 }  // namespace
