@@ -136,13 +136,12 @@ void AreaInfoPanelController::ShowItems(station::IFireStationModel& station, fou
 
   Element& selected = view.Get("item");
   selected.SetVisible(!items_.empty());
-  auto& selection = foundation::MakeOwned<foundation::CustomLifecycle>(area);
-  services_.Panel.SelectedItemId().Subscribe(area, [this, &selected, &selection](std::optional<int> id) {
-    IUpgradeableItem* const item = FindItem(id);
-    if (!item) return;  // the panel is closing and keeps its content
-    selection.Reset();
-    services_.SelectedItems.Create(selected, *item, items_, selection);
-  });
+  services_.Panel.SelectedItemId()
+      .Select([this](std::optional<int> id) { return FindItem(id); })
+      .Where([](const IUpgradeableItem* item) { return item; })  // a closing panel keeps its content
+      .WhileEach(area, [this, &selected](IUpgradeableItem* item, auto& selection) {
+        services_.SelectedItems.Create(selected, *item, items_, selection);
+      });
 }
 
 void AreaInfoPanelController::ShowIcon(Button& icon, IUpgradeableItem& item) {

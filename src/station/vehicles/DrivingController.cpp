@@ -48,10 +48,8 @@ void DrivingController::FollowVehicles(IFireStationModel& station) {
 void DrivingController::Follow(EmergencyVehicleController& vehicle) {
   EmergencyVehicleModel& model = vehicle.Model();
   payout_.Follow(model, vehicle.Parking().Position);
-  auto& trip = foundation::MakeOwned<foundation::CustomLifecycle>(disposer_);
-  model.State().Subscribe(disposer_, [this, &vehicle, &trip](EmergencyVehicleState state) {
-    if (state == EmergencyVehicleState::Hidden) return;  // still on the trip
-    trip.Reset();
+  const auto isShown = [](EmergencyVehicleState state) { return state != EmergencyVehicleState::Hidden; };  // or else still on its trip
+  model.State().Where(isShown).WhileEach(disposer_, [this, &vehicle](EmergencyVehicleState state, auto& trip) {
     if (state == EmergencyVehicleState::Idle) vehicle.Park();
     if (state == EmergencyVehicleState::AwaitingCrew) {
       constexpr foundation::Ticks Boarding = std::chrono::seconds(5);  // the last crew member still has to walk to the vehicle

@@ -100,7 +100,7 @@ foundation::Promise<> EmergencyVehicleController::GoOn(const std::vector<glm::ve
 
 foundation::Promise<> EmergencyVehicleController::Arrive(foundation::Ticks wait, foundation::IDisposer& trip) {
   if (underWay_) underWay_->Dispose();
-  auto& underWay = foundation::MakeOwned<foundation::CustomLifecycle>(trip);
+  auto& underWay = foundation::MakeOwned<foundation::Disposer>(trip);
   underWay_ = underWay;
   world_.EveryPicture().Subscribe(underWay, [this] { Advance(); });
   return foundation::Promise<>::Create([&](const foundation::Resolver<>& arrival) {
