@@ -27,14 +27,12 @@ IncidentModel::IncidentModel(int fireStationId, city::IncidentType type, const I
 
 void IncidentModel::WaitFor(float seconds) {
   const foundation::Ticks patience = std::chrono::seconds(foundation::ToInt(seconds));
-  lostAt_ = time_.Current().Of(foundation::FrameTimeType::ScaledTime).Now + patience;
+  lostAt_ = time_.Now() + patience;
   patience_.Reset();
   scheduler_.Schedule(patience_, patience, [this] { Dispose(); });
 }
 
-double IncidentModel::RemainingSeconds() const {
-  return std::max(0.0, foundation::ToSeconds(lostAt_ - time_.Current().Of(foundation::FrameTimeType::ScaledTime).Now));
-}
+double IncidentModel::RemainingSeconds() const { return std::max(0.0, foundation::ToSeconds(lostAt_ - time_.Now())); }
 
 void IncidentModel::SetState(IncidentStateType state) {
   if (IsDisposed()) return;

@@ -40,7 +40,6 @@ class EmergencyVehicleController {
   void Park();
 
  private:
-  foundation::Ticks Now() const { return time_.Current().Of(foundation::FrameTimeType::ScaledTime).Now; }
   void Place();
   foundation::Promise<> Arrive(foundation::Ticks wait, foundation::IDisposer& trip);
   void Advance();

@@ -72,9 +72,8 @@ Promise<> WaterStationDrivingStepController::FillUp(EmergencyVehicleController& 
 Promise<> WaterStationDrivingStepController::WaitForExit(EmergencyVehicleController& vehicle, foundation::IDisposer& trip) {
   const auto way = paths_.GetDrivingPath(vehicle, {DrivingStep::GoTo, DrivingPathKey::DriveOutWaterStation});
   const foundation::Ticks drive = foundation::FromSeconds(way ? engine::Drive::Seconds(way->Legs, way->Speed) : 0);
-  const foundation::Ticks now = time_.Current().Of(foundation::FrameTimeType::ScaledTime).Now;
   return Promise<>::Create(
-      [&](const foundation::Resolver<>& free) { scheduler_.Schedule(trip, exit_.Take(now, drive), [free] { free.Resolve(); }); });
+      [&](const foundation::Resolver<>& free) { scheduler_.Schedule(trip, exit_.Take(time_.Now(), drive), [free] { free.Resolve(); }); });
 }
 
 }  // namespace station
