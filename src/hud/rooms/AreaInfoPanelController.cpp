@@ -34,7 +34,7 @@ float AreaInfoPanelView::CalculateFocusAreaToCanvasPercentage() const {
 
 AreaInfoPanelController::AreaInfoPanelController(const Services& services, const panels::PanelControllerDependencies& panels,
                                                  foundation::IDisposer& disposer)
-    : PanelController(panels, disposer), services_(services), tweens_(panels.Tweens) {
+    : PanelController(panels, disposer), services_(services) {
   services.Panel.CurrentTab().Subscribe(disposer, [this](std::optional<station::AreaInfoPanelTabType> tab) {
     if (tab) Open();
   });
@@ -67,7 +67,8 @@ void AreaInfoPanelController::SlideInAgain(foundation::IDisposer& open) {
   if (canvas.HasState("arriving")) return;
   canvas.SetState("arriving", true);
   Element& sheet = View().Get("sheet");
-  tweens_.Begin(open)
+  Tweens()
+      .Begin(open)
       .To(
           sheet.Frame().Height, 0.f, 0.3,
           [&sheet](float below) {

@@ -51,8 +51,7 @@ void StatisticsPanelController::AddTab(station::IFireStationModel& station) {
   });
   tab.OnButtonClickedNonInteractable().Subscribe(tab, [this, &name, &plot = station.FireStationUnlockModel()] {
     std::string price;
-    if (plot.UnlockState().Value() == station::AreaUnlockState::Locked)
-      price = settings_.CashInlineSprite() + " " + foundation::MinifyFormat(plot.UnlockCost().Value());
+    if (plot.UnlockState().Value() == station::AreaUnlockState::Locked) price = settings_.FormatCash(plot.UnlockCost().Value());
     banner_.ShowBanner([&texts = LocalizationService(), name, price] {
       const std::string locked = texts.Format("FireStationTabLocked", texts.GetTranslation(name));
       return price.empty() ? locked : locked + "<br>" + texts.Format("FireStationTabPrice", price);
