@@ -1,15 +1,13 @@
 // Which tutorials are running, and which are completed.
 #pragma once
 
-#include <algorithm>
-#include <stdexcept>
 #include <string>
 #include <string_view>
 #include <vector>
 
 #include "app/LessonTypes.h"
-#include "foundation/EnumNames.h"
 #include "foundation/Fields.h"
+#include "foundation/Find.h"
 #include "foundation/Forward.h"
 
 namespace app {
@@ -58,10 +56,8 @@ struct TutorialUnlockConfig {
 
   // Throws std::out_of_range if the file has no settings for the type.
   const TutorialUpgradeCountUnlockSettings& GetUpgradeCountUnlockCondition(TutorialUnlockType type) const {
-    const auto found = std::ranges::find(Unlocks, type, &TutorialUpgradeCountUnlockSettings::TutorialType);
-    if (found == Unlocks.end())
-      throw std::out_of_range("Couldn't find [Upgrade Count] unlock settings for tutorial type " + std::string(foundation::EnumName(type)));
-    return *found;
+    return foundation::FindOrThrow(Unlocks, type, &TutorialUpgradeCountUnlockSettings::TutorialType,
+                                   "Couldn't find [Upgrade Count] unlock settings for tutorial type {}");
   }
 };
 

@@ -5,7 +5,6 @@
 #include <algorithm>
 #include <stdexcept>
 
-#include "foundation/EnumNames.h"
 #include "foundation/Find.h"
 #include "foundation/Localization.h"
 #include "foundation/NumberFormatter.h"
@@ -20,10 +19,8 @@ foundation::Observable<std::string> CitySettingsBase::ObserveCash(const foundati
 }
 
 const CityStationSettings& CitySettingsBase::GetFireStation(int fireStationId) const {
-  const auto found = std::ranges::find(FireStations, fireStationId, &CityStationSettings::Id);
-  if (found == FireStations.end())
-    throw std::out_of_range(fmt::format("{} has no settings for fire station {}", DataPrefix, fireStationId));
-  return *found;
+  return foundation::FindOrThrow(FireStations, fireStationId, &CityStationSettings::Id, "{1} has no settings for fire station {0}",
+                                 DataPrefix);
 }
 
 EmergencyVehicleType CitySettingsBase::GetVehicleType(IncidentType incident, int fireStationId) const {

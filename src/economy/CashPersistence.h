@@ -1,6 +1,7 @@
 // The cash of all cities, each with an entry of its own in the savegame.
 #pragma once
 
+#include <algorithm>
 #include <memory>
 
 #include "city/Forward.h"
@@ -18,7 +19,8 @@ class CashPersistence final : public ICashPersistence {
 
   foundation::ReactiveProperty<double>& Cash() override { return cash_; }
   foundation::Observable<bool> CanBuy(const foundation::IObservable<double>& price) override;
-  void Add(double amount) override;
+  void Add(double amount) override { cash_.Set(std::max(0.0, cash_.Value() + amount)); }
+  void AddKeepingDebts(double amount) override { cash_.Set(cash_.Value() + amount); }
   bool TryDeduct(double cost) override;
 
  private:

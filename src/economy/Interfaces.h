@@ -18,8 +18,9 @@ class ICashPersistence {
   virtual ~ICashPersistence() = default;
   virtual foundation::ReactiveProperty<double>& Cash() = 0;  // every change is stored; may be set below 0
   virtual foundation::Observable<bool> CanBuy(const foundation::IObservable<double>& price) = 0;
-  virtual void Add(double amount) = 0;      // the result is never below 0
-  virtual bool TryDeduct(double cost) = 0;  // returns false and takes nothing if there is too little
+  virtual void Add(double amount) = 0;              // the result is never below 0, so any gain also clears the city's debts
+  virtual void AddKeepingDebts(double amount) = 0;  // for the city's own income and wages: the result may be below 0
+  virtual bool TryDeduct(double cost) = 0;          // returns false and takes nothing if there is too little
 };
 
 class ICashPersistencePool {

@@ -6,6 +6,7 @@
 #include <stdexcept>
 
 #include "foundation/Dispatcher.h"
+#include "foundation/Find.h"
 #include "foundation/Logger.h"
 #include "foundation/TypeName.h"
 
@@ -62,7 +63,7 @@ bool Context::Knows(const std::type_info& type) const {
 
 void* Context::Find(const std::type_info& type, const std::type_info& asker) {
   for (Context* context = this; context; context = context->parent_)
-    if (const auto faces = context->faces_.find(&type); faces != context->faces_.end()) return context->Show(faces->second.back());
+    if (const auto* const faces = FindOrNull(context->faces_, &type)) return context->Show(faces->back());
   throw std::logic_error(fmt::format("{} needs {}, which nothing provides{}", TypeName(asker), TypeName(type), AskedBy()));
 }
 
@@ -99,8 +100,8 @@ void Context::Make(Service& service) {
 
 std::vector<void*> Context::ShowOwn(const std::type_info& type) {
   std::vector<void*> objects;
-  if (const auto faces = faces_.find(&type); faces != faces_.end())
-    for (const Face& face : std::vector(faces->second)) objects.push_back(Show(face));
+  if (const auto* const faces = FindOrNull(faces_, &type))
+    for (const Face& face : std::vector(*faces)) objects.push_back(Show(face));
   return objects;
 }
 

@@ -7,6 +7,8 @@
 #pragma once
 
 #include <algorithm>
+#include <concepts>
+#include <initializer_list>
 #include <iterator>
 #include <memory>
 #include <string>
@@ -28,10 +30,10 @@ auto* PointerTo(Item& item) {
     return std::addressof(item);
 }
 
-[[noreturn]] void ThrowNotFound(std::string_view message, const std::string& key);
+[[noreturn]] void ThrowNotFound(std::string_view message, std::initializer_list<std::string> values);
 
 template <class Key>
-std::string KeyText(const Key& key) {
+std::string ValueText(const Key& key) {
   if constexpr (requires { ToString(key); })
     return std::string(ToString(key));
   else if constexpr (std::is_enum_v<Key>)
@@ -41,6 +43,10 @@ std::string KeyText(const Key& key) {
   else
     return std::string(key);
 }
+
+// Tells a member from a message.
+template <class T>
+concept NoText = !std::convertible_to<T, std::string_view>;
 
 }  // namespace detail
 
@@ -56,17 +62,17 @@ auto* FindOrNull(Dictionary&& entries, const Key& key) {
   return found == entries.end() ? nullptr : detail::PointerTo(found->second);
 }
 
-// Throws std::out_of_range if there is none. The message's {} becomes the key.
-template <class List, class Key, class Member>
-auto& FindOrThrow(List&& list, const Key& key, Member member, std::string_view message) {
+// Throws std::out_of_range if there is none. The message's {} becomes the key, or {0} the key, {1} the next argument and so on.
+template <class List, class Key, detail::NoText Member, class... More>
+auto& FindOrThrow(List&& list, const Key& key, Member member, std::string_view message, const More&... more) {
   auto* const found = FindOrNull(list, key, member);
-  if (!found) detail::ThrowNotFound(message, detail::KeyText(key));
+  if (!found) detail::ThrowNotFound(message, {detail::ValueText(key), detail::ValueText(more)...});
   return *found;
 }
-template <class Dictionary, class Key>
-auto& FindOrThrow(Dictionary&& entries, const Key& key, std::string_view message) {
+template <class Dictionary, class Key, class... More>
+auto& FindOrThrow(Dictionary&& entries, const Key& key, std::string_view message, const More&... more) {
   auto* const found = FindOrNull(entries, key);
-  if (!found) detail::ThrowNotFound(message, detail::KeyText(key));
+  if (!found) detail::ThrowNotFound(message, {detail::ValueText(key), detail::ValueText(more)...});
   return *found;
 }
 

@@ -53,6 +53,7 @@ class IFrameTimeProvider {
   // Publishes once in every frame.
   virtual const IObservable<FrameTimeData>& OnUpdate() const = 0;
 
+  Ticks Now() const { return Current().Of(FrameTimeType::ScaledTime).Now; }  // scaled, so it stands still during a pause
   float Time() const { return Current().Time(); }
   float DeltaTime() const { return Current().DeltaTime(); }
   float UnscaledTime() const { return Current().UnscaledTime(); }

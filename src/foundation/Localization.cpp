@@ -4,6 +4,7 @@
 #include <fstream>
 #include <iterator>
 
+#include "foundation/Find.h"
 #include "foundation/NumberFormatter.h"
 #include "foundation/Sheet.h"
 
@@ -96,8 +97,8 @@ void LocalizationService::SetCurrentLanguageCode(const std::string& code) {
 
 std::string LocalizationService::LanguageName(const std::string& code) const {
   const Texts texts = Load(code);
-  const auto name = texts.find("LanguageName");
-  return name == texts.end() ? code : name->second;
+  const std::string* const name = FindOrNull(texts, "LanguageName");
+  return name ? *name : code;
 }
 
 void LocalizationService::ReadCulture() {
@@ -113,7 +114,7 @@ void LocalizationService::ReadCulture() {
 
 const std::string* LocalizationService::Find(const std::string& term) const {
   for (const Texts* texts : {&texts_, &english_})
-    if (const auto found = texts->find(term); found != texts->end()) return &found->second;
+    if (const std::string* const text = FindOrNull(*texts, term)) return text;
   return nullptr;
 }
 

@@ -56,16 +56,17 @@ class IObservable {
     Connect(owner, [f = std::move(f)](const T& value) mutable { Call(f, value); });
   }
 
-  // Calls f with each value and an owner that ends before the next value comes:
+  // Calls f with each value and an owner of its own, which ends before the next value comes, also if f itself sets the source:
   //
   //   phone.IsRinging().WhileEach(disposer, [this](bool isRinging, IDisposer& until) {
   //     if (isRinging) Shake(until);
   //   });
   template <class F>
   void WhileEach(IDisposer& owner, F f) const {
-    auto& until = MakeOwned<CustomLifecycle>(owner);
-    Connect(owner, [&until, f = std::move(f)](const T& value) mutable {
-      until.Reset();
+    auto& latest = MakeOwned<CustomLifecycle>(owner);
+    Connect(owner, [&latest, f = std::move(f)](const T& value) mutable {
+      latest.Reset();
+      IDisposer& until = MakeOwned<Disposer>(latest);
       if constexpr (std::is_invocable_v<F&, const T&, IDisposer&>)
         f(value, until);
       else if constexpr (std::is_invocable_v<F&, IDisposer&>)

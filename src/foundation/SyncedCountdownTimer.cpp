@@ -25,8 +25,7 @@ DateTime SyncedCountdownTimer::Date(const std::optional<Ticks>& time) const {
 }
 
 Ticks SyncedCountdownTimer::Now() const {
-  return type_ == VirtualTimeProviderType::SystemTime ? scheduler_.UtcNow().time_since_epoch()
-                                                      : time_.Current().Of(FrameTimeType::ScaledTime).Now;
+  return type_ == VirtualTimeProviderType::SystemTime ? scheduler_.UtcNow().time_since_epoch() : time_.Now();
 }
 
 void SyncedCountdownTimer::StartFromNow(DateTime endTimestamp) { Start(DateTime(Now()), endTimestamp); }

@@ -9,8 +9,8 @@ namespace items {
 namespace {
 
 double GetStoredAmount(const GameItemCollectionSavegame& savegame, int id) {
-  const auto item = savegame.GameItemSavegames.find(id);
-  return item == savegame.GameItemSavegames.end() ? 0 : item->second.Amount;
+  const GameItemSavegame* const item = foundation::FindOrNull(savegame.GameItemSavegames, id);
+  return item ? item->Amount : 0;
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include <stdexcept>
 
+#include "foundation/Find.h"
 #include "foundation/Logger.h"
 
 namespace items {
@@ -18,9 +19,8 @@ GameItemProcessorFacade::GameItemProcessorFacade(IGameItemCollectionModel& owned
 
 void GameItemProcessorFacade::Process(const std::vector<RewardItem>& items) {
   for (const RewardItem& item : items) {
-    const auto processor = processors_.find(item.GameItemType);
-    if (processor != processors_.end())
-      processor->second->Process(item);
+    if (IConcreteGameItemProcessor* const processor = foundation::FindOrNull(processors_, item.GameItemType))
+      processor->Process(item);
     else if (!CanBeOwned(item.GameItemType))
       logger_.Error("Nobody takes game item {} yet", item.GameItemId);
     else

@@ -4,6 +4,7 @@
 #include <map>
 
 #include "foundation/Context.h"
+#include "foundation/Find.h"
 #include "panels/Panel.h"
 
 namespace panels {
@@ -36,7 +37,7 @@ class OpenPanelService final : public foundation::Implements<IOpenPanelService> 
  public:
   const foundation::IObservable<foundation::Unit>& ObservePanelOpen(PanelType type) override { return wishes_[type]; }
   void OpenPanel(PanelType type) override {
-    if (const auto wished = wishes_.find(type); wished != wishes_.end()) wished->second.Publish();
+    if (auto* const wished = foundation::FindOrNull(wishes_, type)) wished->Publish();
   }
 
  private:

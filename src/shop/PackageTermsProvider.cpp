@@ -1,14 +1,14 @@
 #include "shop/PackageTermsProvider.h"
 
-#include <algorithm>
+#include "foundation/Find.h"
 
 namespace shop {
 namespace {
 
 template <class Settings>
 std::optional<int> FindLimit(const std::vector<Settings>& limits, int Settings::*id, int package) {
-  const auto limit = std::ranges::find(limits, package, id);
-  return limit == limits.end() ? std::nullopt : std::optional(limit->MaxAmountPurchasable);
+  const Settings* const limit = foundation::FindOrNull(limits, package, id);
+  return limit ? std::optional(limit->MaxAmountPurchasable) : std::nullopt;
 }
 
 }  // namespace

@@ -47,6 +47,9 @@ class IUnlockableArea {
   virtual std::shared_ptr<const reports::EconomyTransactionPayload> GetEconomyTransactionPayload() const = 0;  // when paying for the end
 };
 
+// True as soon as the player can use the area. To wait for that: IfTrue(IsUnlocked(area.UnlockState())).First()
+foundation::Observable<bool> IsUnlocked(const foundation::IObservable<AreaUnlockState>& state);
+
 // The finished share of a construction, 0 to 1.
 float GetBuildProgress(const IUnlockableArea& area);
 

@@ -13,6 +13,7 @@
 #include "engine/world/BoundsCalculator.h"
 #include "engine/world/Camera.h"
 #include "foundation/EnumNames.h"
+#include "foundation/Find.h"
 #include "foundation/FrameOperators.h"
 #include "foundation/Logger.h"
 #include "foundation/NumberFormatter.h"
@@ -314,10 +315,9 @@ ScreenPart TutorialSteps::PartOfBox(const engine::Bounds& bounds) const {
 
 station::IUpgradeableItem* TutorialSteps::FindItem(const AreaId& area, int itemId) const {
   const auto& items = services_.City.GetFireStation(area.FireStationId).UpgradeableItemPool().GetUpgradeableItems(area.AreaType);
-  const auto found = std::ranges::find(items, itemId, &station::IUpgradeableItem::ItemId);
-  if (found != items.end()) return *found;
-  services_.Logger.Critical("Couldn't find item with id {} on area {}", itemId, ToString(area.AreaType));
-  return nullptr;
+  station::IUpgradeableItem* const item = foundation::FindOrNull(items, itemId, &station::IUpgradeableItem::ItemId);
+  if (!item) services_.Logger.Critical("Couldn't find item with id {} on area {}", itemId, ToString(area.AreaType));
+  return item;
 }
 
 }  // namespace tutorials

@@ -96,6 +96,18 @@ TEST_F(ObservableTest, AStreamThatIsLeftWhileItBeginsPublishesNoMore) {
   EXPECT_THAT(heard, ElementsAre(0, 1, 2, 200));
 }
 
+TEST_F(ObservableTest, EachValueHasAnOwnerThatEndsBeforeTheNext) {
+  ReactiveProperty<int> room;
+  std::vector<int> heard;
+  room.WhileEach(owner_, [&](int id, IDisposer& inRoom) {
+    if (id == 1) room.Set(2);
+    numbers_.Subscribe(inRoom, [&heard, id] { heard.push_back(id); });
+  });
+  room.Set(1);
+  numbers_.Publish(0);
+  EXPECT_THAT(heard, ElementsAre(2));
+}
+
 TEST_F(ObservableTest, AnOperatorKeepsItsStateForTheWholeSubscription) {
   FakeFrames frames;
   Subject<int> other;

@@ -27,7 +27,7 @@ TEST(Figures, AFirefighterLivesFromCallToCall) {
   one.State().Skip(1).Subscribe(owner, [&](EmergencyStaffState state) { note(std::string(foundation::EnumName(state)) + "!"); });
   // A place is taken for as long as the statistics assume, including the walk to it.
   foundation::Ticks taken{0};
-  one.WaitingInQueue().Subscribe(owner, [&] { taken = city.Frames.Time.Current().Of(foundation::FrameTimeType::ScaledTime).Now; });
+  one.WaitingInQueue().Subscribe(owner, [&] { taken = city.Frames.Time.Now(); });
   one.CurrentInteraction().Subscribe(owner, [&](const auto& busy) {
     if (busy) note(fmt::format("{} {:.1f}", Name(one.CurrentActivity()), foundation::ToSeconds(busy->Begin + busy->Duration - taken)));
   });

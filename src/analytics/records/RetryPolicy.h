@@ -9,6 +9,7 @@
 #include <string>
 
 #include "analytics/records/DataPlatformConfig.h"
+#include "foundation/Find.h"
 #include "foundation/Time.h"
 
 namespace analytics {
@@ -28,8 +29,8 @@ class RetryPolicy {
 
   // Empty after too many failures, or if too little time is left.
   std::optional<foundation::Ticks> GetNextRetryInterval(const std::string& eventId, foundation::Ticks timeLeft) const {
-    const auto found = failures_.find(eventId);
-    const int failures = found == failures_.end() ? 0 : found->second;
+    const int* const counted = foundation::FindOrNull(failures_, eventId);
+    const int failures = counted ? *counted : 0;
     if (failures >= config_.MaximumRetryCount) return std::nullopt;
     const foundation::Ticks interval = std::chrono::seconds(config_.DefaultRetryMinimumBackoff) +
                                        std::chrono::milliseconds(foundation::ToInt64(std::pow(factor_, failures) * 1000));

@@ -58,10 +58,9 @@ void EventRewardsModel::Show(IEventCityModel& event, const std::vector<items::Re
   const city::EventCitySettings& city = services_.Cities.GetSettings(event.MetaModel().Theme());
   const std::string badge = GetBadgeName(won);
   const auto add = [this, badge, theme = city.EventBadgeIcon](foundation::IDisposer& shown, engine::Element& place) {
-    engine::Element& gained = services_.Interface.Make("event_badge_gained", shown);
+    engine::Element& gained = services_.Interface.Make("event_badge_gained", shown, place);
     gained.Get<engine::Image>("badge").SetIcon(badge);
     gained.Get<engine::Image>("theme").SetIcon(theme);
-    gained.SetParent(&place);
   };
   const std::string text = services_.Texts.GetTranslation(city.NameTermKey) + " " + services_.Texts.GetTranslation(badge);
   const std::string& look = services_.Looks.GetBadgeSettings(won).Look;

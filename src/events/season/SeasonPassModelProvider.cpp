@@ -24,7 +24,6 @@ SeasonPassModelProvider::SeasonPassModelProvider(SeasonPassFeaturePersistence& p
       calendar_(calendar),
       models_(models),
       scheduler_(scheduler),
-      disposer_(disposer),
       isUnlocked_(CombineUsingAnd(tutorials.IsCompleted(FirstEventCityUnlockTutorial), tutorials.IsCompleted(FireEmergencyTutorial),
                                   tutorials.IsCompleted(CityEventBoostsTutorial)),
                   disposer),
@@ -33,7 +32,8 @@ SeasonPassModelProvider::SeasonPassModelProvider(SeasonPassFeaturePersistence& p
       }),
              disposer),
       isActive_(state_.Select([](SeasonPassState state) { return state == SeasonPassState::Active; }), disposer) {
-  persistence.CurrentPersistence().Subscribe(disposer, [this](const Ref<SeasonPassPersistence>& season) { Show(season); });
+  persistence.CurrentPersistence().WhileEach(
+      disposer, [this](const Ref<SeasonPassPersistence>& season, auto& whileStored) { Show(season, whileStored); });
   calendar.OnSeasonAdded().Subscribe(disposer, [this](const SeasonEvent& season) { Consider(season, true); });
   calendar.OnSeasonUpdated().Subscribe(disposer, [this](const SeasonEvent& season) {
     SeasonPassPersistence* const stored = persistence_.CurrentPersistence().Value().Get();
@@ -42,15 +42,13 @@ SeasonPassModelProvider::SeasonPassModelProvider(SeasonPassFeaturePersistence& p
   scheduler.Repeat(disposer, foundation::Ticks{0}, std::chrono::seconds(1), [this] { Update(); });
 }
 
-void SeasonPassModelProvider::Show(const Ref<SeasonPassPersistence>& season) {
-  if (whileStored_) std::exchange(whileStored_, nullptr)->Dispose();
+void SeasonPassModelProvider::Show(const Ref<SeasonPassPersistence>& season, foundation::IDisposer& whileStored) {
   model_ = nullptr;
   if (!season) return current_.Set({});
   if (const SeasonEvent* const moved = calendar_.Find(season->Id())) season->Update(*moved);  // changed while the game was closed
-  whileStored_ = &foundation::MakeOwned<foundation::Disposer>(disposer_);
-  model_ = &models_.Create(*season.Get(), isUnlocked_, *whileStored_);
-  const Ref<ISeasonPassModel> shown(*model_, *whileStored_);
-  model_->State().Subscribe(*whileStored_, [this, shown](SeasonPassState state) {
+  model_ = &models_.Create(*season.Get(), isUnlocked_, whileStored);
+  const Ref<ISeasonPassModel> shown(*model_, whileStored);
+  model_->State().Subscribe(whileStored, [this, shown](SeasonPassState state) {
     current_.Set(state == SeasonPassState::ReadyToReset ? Ref<ISeasonPassModel>() : shown);
   });
 }

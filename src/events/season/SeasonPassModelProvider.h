@@ -21,7 +21,7 @@ class SeasonPassModelProvider final : public foundation::Implements<ICurrentSeas
   const foundation::ReactiveProperty<SeasonPassState>& SeasonState() const override { return state_; }
 
  private:
-  void Show(const foundation::Ref<SeasonPassPersistence>& season);
+  void Show(const foundation::Ref<SeasonPassPersistence>& season, foundation::IDisposer& whileStored);
   void Update();
   void Consider(const SeasonEvent& season, bool isNew);
   bool CanFollow(const SeasonEvent& season, bool isNew, SeasonPassPersistence& stored) const;
@@ -30,9 +30,7 @@ class SeasonPassModelProvider final : public foundation::Implements<ICurrentSeas
   const SeasonPassTrackingModel& calendar_;
   const SeasonPassModelFactory& models_;
   foundation::IScheduler& scheduler_;
-  foundation::IDisposer& disposer_;
   foundation::ReactiveProperty<bool> isUnlocked_;
-  foundation::Disposer* whileStored_ = nullptr;
   SeasonPassModel* model_ = nullptr;  // of the stored season, even if it is over
   foundation::ReactiveProperty<foundation::Ref<ISeasonPassModel>> current_;
   foundation::ReactiveProperty<SeasonPassState> state_;

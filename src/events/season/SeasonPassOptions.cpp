@@ -1,9 +1,8 @@
 #include "events/season/SeasonPassOptions.h"
 
-#include <algorithm>
-
 #include "events/season/SeasonPassTrackingModel.h"
 #include "foundation/EnumNames.h"
+#include "foundation/Find.h"
 #include "foundation/Guid.h"
 #include "foundation/Logger.h"
 
@@ -63,9 +62,9 @@ void SeasonPassOptions::AddScheduling(std::vector<Option>& options) {
         persistence_.SetSeason(season);
       }});
   add("Move it", Action{[this] {
-        const auto& seasons = calendar_.Seasons();
-        const auto found = std::ranges::find(seasons, number_, [](const SeasonEvent& season) { return season.Appearance.SeasonNumber; });
-        if (found == seasons.end()) return logger_.Error("Couldn't find season with number {}", number_);
+        const auto numberOf = [](const SeasonEvent& season) { return season.Appearance.SeasonNumber; };
+        const SeasonEvent* const found = foundation::FindOrNull(calendar_.Seasons(), number_, numberOf);
+        if (!found) return logger_.Error("Couldn't find season with number {}", number_);
         calendar_.UpdateSeason(MakeSeason(std::string(found->ServerId)));
       }});
   add("Remove it", Action{[this] { calendar_.RemoveSeason(number_); }});

@@ -1,7 +1,5 @@
 #include "events/season/SeasonPassPersistence.h"
 
-#include <algorithm>
-
 #include "foundation/EnumNames.h"
 #include "foundation/Find.h"
 #include "foundation/Logger.h"
@@ -12,7 +10,7 @@ namespace {
 // A new season has no levels yet, and a running one lacks those that were added to the tables.
 ObjectivePoolSavegame& AddMissingLevels(ObjectivePoolSavegame& stored, const std::vector<int>& levels) {
   for (const int level : levels)
-    if (std::ranges::find(stored.Objectives, level, &ObjectiveSavegame::ObjectiveId) == stored.Objectives.end())
+    if (!foundation::FindOrNull(stored.Objectives, level, &ObjectiveSavegame::ObjectiveId))
       stored.Objectives.push_back({level, false, false, {}});
   return stored;
 }

@@ -1,7 +1,5 @@
 #include "events/season/SeasonPassTrackingModel.h"
 
-#include <algorithm>
-
 #include "foundation/Find.h"
 #include "foundation/Logger.h"
 #include "foundation/ReactiveCollection.h"
@@ -22,8 +20,8 @@ const SeasonEvent* SeasonPassTrackingModel::Find(const std::string& serverId) co
 
 // A season that the calendar removes and announces again is still in the list.
 void SeasonPassTrackingModel::Change(const SeasonEvent& season) {
-  const auto known = std::ranges::find(seasons_, season.ServerId, &SeasonEvent::ServerId);
-  if (known == seasons_.end()) return AddSeason(season);
+  SeasonEvent* const known = foundation::FindOrNull(seasons_, season.ServerId, &SeasonEvent::ServerId);
+  if (!known) return AddSeason(season);
   *known = season;
   onUpdated_.Publish(season);
 }

@@ -24,9 +24,8 @@ void SeasonPointFlight::Begin(engine::Element& line) {
 void SeasonPointFlight::Fly(engine::Element& line, int number) {
   constexpr double OutSeconds = 0.7, FlightSeconds = 1, ShrinkSeconds = 0.2;
   const auto order = static_cast<float>(number);
-  engine::Element &star = interface_.Make("season_point", line), &button = hud_.Hud().Get("season_pass");
+  engine::Element &star = interface_.Make("season_point", line, hud_.Hud()), &button = hud_.Hud().Get("season_pass");
   engine::Element &icon = line.Get("icon"), &text = line.Get("description");
-  star.SetParent(&hud_.Hud());
   star.SetScale(0);
   const auto move = [&star](glm::vec2 place) { star.SetOffset(place); };
   const auto scale = [&star](float scale) { star.SetScale(scale); };

@@ -34,7 +34,7 @@ float AreaInfoPanelView::CalculateFocusAreaToCanvasPercentage() const {
 
 AreaInfoPanelController::AreaInfoPanelController(const Services& services, const panels::PanelControllerDependencies& panels,
                                                  foundation::IDisposer& disposer)
-    : PanelController(panels, disposer), services_(services), tweens_(panels.Tweens) {
+    : PanelController(panels, disposer), services_(services) {
   services.Panel.CurrentTab().Subscribe(disposer, [this](std::optional<station::AreaInfoPanelTabType> tab) {
     if (tab) Open();
   });
@@ -67,7 +67,8 @@ void AreaInfoPanelController::SlideInAgain(foundation::IDisposer& open) {
   if (canvas.HasState("arriving")) return;
   canvas.SetState("arriving", true);
   Element& sheet = View().Get("sheet");
-  tweens_.Begin(open)
+  Tweens()
+      .Begin(open)
       .To(
           sheet.Frame().Height, 0.f, 0.3,
           [&sheet](float below) {
@@ -136,13 +137,12 @@ void AreaInfoPanelController::ShowItems(station::IFireStationModel& station, fou
 
   Element& selected = view.Get("item");
   selected.SetVisible(!items_.empty());
-  auto& selection = foundation::MakeOwned<foundation::CustomLifecycle>(area);
-  services_.Panel.SelectedItemId().Subscribe(area, [this, &selected, &selection](std::optional<int> id) {
-    IUpgradeableItem* const item = FindItem(id);
-    if (!item) return;  // the panel is closing and keeps its content
-    selection.Reset();
-    services_.SelectedItems.Create(selected, *item, items_, selection);
-  });
+  services_.Panel.SelectedItemId()
+      .Select([this](std::optional<int> id) { return FindItem(id); })
+      .Where([](const IUpgradeableItem* item) { return item; })  // a closing panel keeps its content
+      .WhileEach(area, [this, &selected](IUpgradeableItem* item, auto& selection) {
+        services_.SelectedItems.Create(selected, *item, items_, selection);
+      });
 }
 
 void AreaInfoPanelController::ShowIcon(Button& icon, IUpgradeableItem& item) {

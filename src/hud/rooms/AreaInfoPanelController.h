@@ -73,9 +73,8 @@ class AreaInfoPanelController final : public panels::PanelController<AreaInfoPan
   station::IUpgradeableItem* FindItem(std::optional<int> id) const;
 
   const Services& services_;
-  engine::Tweens& tweens_;
 
-  float initialCameraOrthographicSize_ = 0;        // when the panel opened
+  float initialCameraOrthographicSize_ = 0;        // when the player opened the room
   std::vector<station::IUpgradeableItem*> items_;  // the room's, in the order of their icons
   std::map<const station::IUpgradeableItem*, engine::Element*> icons_;
 };

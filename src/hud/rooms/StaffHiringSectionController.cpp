@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "foundation/Find.h"
 #include "foundation/NumberFormatter.h"
 #include "foundation/Time.h"
 #include "panels/Interfaces.h"
@@ -22,9 +23,8 @@ namespace {
 
 // The number of people that the item's next level adds.
 Observable<int> ObserveGain(const std::vector<station::IUpgradeableItem*>& items, std::optional<int> selected) {
-  const auto item = std::ranges::find(items, selected, &station::IUpgradeableItem::ItemId);
-  if (item != items.end()) {
-    for (const auto& booster : (*item)->GetStatBoosters())
+  if (const station::IUpgradeableItem* const item = foundation::FindOrNull(items, selected, &station::IUpgradeableItem::ItemId)) {
+    for (const auto& booster : item->GetStatBoosters())
       if (IsStaffSlotStat(booster->StatType()))
         return CombineLatest(booster->CurrentValue(), booster->NextLevelValue(),
                              [](double now, double next) { return foundation::ToInt(next - now); });

@@ -57,7 +57,7 @@ void IdleCashModel::GiveCachedIdleCashWithMultiplier(double multiplier) {
   if (!collectData_.Value()) return;
   const double amount = collectData_.Value()->IdleCash * multiplier;
   ResetIdleCash();
-  cash_.Cash().Set(cash_.Cash().Value() + amount);  // may go below 0
+  cash_.AddKeepingDebts(amount);
   idleCashReceived_.Publish(amount);
 }
 

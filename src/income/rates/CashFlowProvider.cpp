@@ -4,6 +4,7 @@
 
 #include "city/ConfigTypes.h"
 #include "city/Types.h"
+#include "foundation/Find.h"
 #include "station/Interfaces.h"
 
 namespace income {
@@ -40,10 +41,9 @@ CityCashFlowProvider::AllRates CityCashFlowProvider::WorkOut(const std::vector<c
   AllRates rates;
   CityRates& city = rates.City;
   double secondsForWater = 0;
-  const auto first = std::ranges::find(stations, 1, &StationStats::FireStationId);
-  if (first != stations.end()) {
-    city = GetWaterRates(**first);
-    secondsForWater = GetSecondsForWater(**first, driveToWater_);
+  if (const StationStats* const first = foundation::FindOrNull(stations, 1, &StationStats::FireStationId)) {
+    city = GetWaterRates(*first);
+    secondsForWater = GetSecondsForWater(*first, driveToWater_);
   }
 
   for (const StationStats* station : stations) {

@@ -12,7 +12,7 @@ HourlyIncomeModel::HourlyIncomeModel(ICityCashFlowProvider& cashFlow, economy::I
   });
   time.Hours().Skip(1).Subscribe(disposer, [this, &cash] {
     const double profit = profit_.Value();
-    cash.Cash().Set(cash.Cash().Value() + profit);  // may go below 0, if the city makes a loss
+    cash.AddKeepingDebts(profit);
     onHourlyProfitReceived_.Publish(profit);
   });
 }

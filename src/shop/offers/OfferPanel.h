@@ -1,12 +1,8 @@
 // One package in large: full screen, or as a card over the city. Both panels need the phone's store.
 #pragma once
 
-#include <fmt/format.h>
-
-#include <algorithm>
-#include <stdexcept>
-
 #include "app/Interfaces.h"
+#include "foundation/Find.h"
 #include "foundation/ReactiveExtensions.h"
 #include "items/PackageInterfaces.h"
 #include "panels/Panel.h"
@@ -28,9 +24,7 @@ class OfferPanelController : public panels::PanelController<View> {
       : panels::PanelController<View>(panels, disposer, panels::PanelOpenStrategy::OpenOnTop), config_(config), services_(services) {}
 
   void Show(int iapId) {
-    const auto settings = std::ranges::find(config_.Offers, iapId, &Settings::IapId);
-    if (settings == config_.Offers.end()) throw std::out_of_range(fmt::format("{} has no offer of package {}", Config::File, iapId));
-    settings_ = &*settings;
+    settings_ = &foundation::FindOrThrow(config_.Offers, iapId, &Settings::IapId, "{1} has no offer of package {0}", Config::File);
     if (this->View().Visible()) this->Close(true);
     package_ = &services_.Packages.GetPackage(iapId);
     this->Open();

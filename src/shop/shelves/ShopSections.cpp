@@ -78,8 +78,7 @@ ShopSections::Places ShopSections::Show(foundation::IDisposer& owner, engine::Sc
   Places places;
   for (const ShopSectionSetting& settings : config.Sections) {
     if (settings.IapIds.empty() && settings.IgpIds.empty()) continue;
-    Element& section = Make(owner, settings);
-    section.SetParent(&list.Get("sections"));
+    Element& section = Make(owner, settings, list.Get("sections"));
     places.emplace_back(settings.ShopSection, &section);
 
     const bool hasTwoPlaces = settings.Layout == SectionLayout::Boosts || settings.Layout == SectionLayout::DiscountEvent;
@@ -111,8 +110,8 @@ ShopSections::Places ShopSections::Show(foundation::IDisposer& owner, engine::Sc
   return places;
 }
 
-Element& ShopSections::Make(foundation::IDisposer& owner, const ShopSectionSetting& settings) {
-  Element& section = interface_.Make(GetTemplate(settings.Layout), owner);
+Element& ShopSections::Make(foundation::IDisposer& owner, const ShopSectionSetting& settings, Element& place) {
+  Element& section = interface_.Make(GetTemplate(settings.Layout), owner, place);
   section.Get<Label>("title").SetText(section, texts_.ObserveText(settings.SectionName));
   Element& description = section.Get("description");
   description.SetVisible(settings.SectionDescription.has_value());

@@ -41,7 +41,7 @@ class ShopSections {
     std::vector<engine::Element*> Items;
   };
 
-  engine::Element& Make(foundation::IDisposer& owner, const ShopSectionSetting& settings);
+  engine::Element& Make(foundation::IDisposer& owner, const ShopSectionSetting& settings, engine::Element& place);
   void ShowTimeLeft(engine::Element& section, items::ShopSection sale);
   void FollowAvailability(engine::Element& section, engine::ScrollList& list, const ShopSectionSetting& settings);
   static void Sort(const Shelf& shelf);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "foundation/ReactiveExtensions.h"
 #include "foundation/Ref.h"
 #include "station/CallInterfaces.h"
 #include "station/Interfaces.h"
@@ -10,7 +11,6 @@
 namespace staff {
 
 using station::AreaType;
-using station::AreaUnlockState;
 
 PhoneOperatorStaffModel::PhoneOperatorStaffModel(station::IPhoneModel& phone, foundation::Disposer& disposer)
     : EndsByItself(disposer), phone_(phone) {
@@ -24,17 +24,12 @@ void PhoneOperatorStaffModel::Dispose() {
 PhoneOperatorStaffModelPool::PhoneOperatorStaffModelPool(station::IPhoneModelPool& phones, station::IFireStationPersistence& station,
                                                          const PhoneOperatorStaffFactory& staffFactory, foundation::IDisposer& disposer)
     : staffAmount_(station.Staff().at(AreaType::Lobby)->StaffAmount()), staffFactory_(staffFactory) {
-  station.Areas()
-      .at(AreaType::Lobby)
-      ->UnlockState()
-      .Where([](AreaUnlockState state) { return state == AreaUnlockState::Unlocked; })
-      .First()
-      .Subscribe(disposer, [this, &phones] {
-        std::vector<station::IPhoneModel*> places = phones.Phones();
-        std::stable_partition(places.begin(), places.end(), [](auto* phone) { return phone->LobbyItem().LevelModel().Unlocked().Value(); });
-        const int amount = std::min(staffAmount_.Value(), static_cast<int>(places.size()));
-        for (int i = 0; i < amount; ++i) Place(*places[static_cast<std::size_t>(i)]);
-      });
+  IfTrue(IsUnlocked(station.Areas().at(AreaType::Lobby)->UnlockState())).First().Subscribe(disposer, [this, &phones] {
+    std::vector<station::IPhoneModel*> places = phones.Phones();
+    std::stable_partition(places.begin(), places.end(), [](auto* phone) { return phone->LobbyItem().LevelModel().Unlocked().Value(); });
+    const int amount = std::min(staffAmount_.Value(), static_cast<int>(places.size()));
+    for (int i = 0; i < amount; ++i) Place(*places[static_cast<std::size_t>(i)]);
+  });
 }
 
 IPhoneOperatorStaffModel& PhoneOperatorStaffModelPool::Create(station::IPhoneModel& phone) {

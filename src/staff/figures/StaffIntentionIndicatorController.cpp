@@ -74,7 +74,7 @@ void StaffIntentionIndicatorController::ShowInteraction(const std::optional<Inte
     map_.Put(ring_->Element, disposer_, [this]() -> std::optional<glm::vec3> {
       const std::optional<Interaction>& now = staff_.CurrentInteraction().Value();
       if (!now || !body_.IsShown()) return {};
-      const foundation::Ticks gone = time_.Current().Of(foundation::FrameTimeType::ScaledTime).Now - now->Begin;
+      const foundation::Ticks gone = time_.Now() - now->Begin;
       ring_->SetProgress(static_cast<float>(foundation::ToSeconds(gone) / std::max(foundation::ToSeconds(now->Duration), 0.01)));
       return body_.WorldPosition() + glm::vec3(0, AboveFeet, 0);
     });

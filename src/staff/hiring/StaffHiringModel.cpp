@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "economy/Interfaces.h"
+#include "foundation/Find.h"
 #include "foundation/Logger.h"
 #include "foundation/ReactiveCollection.h"
 #include "foundation/Ref.h"
@@ -82,17 +83,15 @@ EmergencyStaffHiringModel::Crew EmergencyStaffHiringModel::Find(const std::funct
 EmergencyStaffHiringModel::Crew EmergencyStaffHiringModel::CancelCall() {
   const auto& incidents = station_.IncidentModelPool().GetIncidents(type_);
   const auto first = [&incidents](std::initializer_list<IncidentStateType> states) -> station::IIncidentModel* {
-    const auto found = std::ranges::find_if(
-        incidents, [states](auto* incident) { return std::ranges::find(states, incident->State().Value()) != states.end(); });
-    return found == incidents.end() ? nullptr : *found;
+    return foundation::FindOrNull(incidents, true, [states](auto* one) { return std::ranges::count(states, one->State().Value()) > 0; });
   };
   station::IIncidentModel* incident = first({IncidentStateType::Resolving, IncidentStateType::VehicleAssigned});
   if (!incident) incident = first({IncidentStateType::CrewAssigned});
   if (!incident) return {};
 
   const auto& vehicles = station_.EmergencyVehicleModelPool().GetVehicles(type_);
-  const auto vehicle = std::ranges::find_if(vehicles, [incident](auto* one) { return one->Incident().Value().Get() == incident; });
-  Crew crew = vehicle == vehicles.end() ? Crew() : (*vehicle)->AssignedCrew();
+  auto* const vehicle = foundation::FindOrNull(vehicles, incident, [](auto* one) { return one->Incident().Value().Get(); });
+  Crew crew = vehicle ? vehicle->AssignedCrew() : Crew();
   Crew walking = Find(
       [](IEmergencyStaffModel& one) { return one.State().Value() == EmergencyStaffState::Deploying && !one.AssignedEmergencyVehicle(); });
   const auto missing = static_cast<std::size_t>(std::max(0, AmountPerHire() - static_cast<int>(crew.size())));
@@ -101,7 +100,7 @@ EmergencyStaffHiringModel::Crew EmergencyStaffHiringModel::CancelCall() {
   if (crew.empty()) return {};
 
   incident->Dispose();
-  if (vehicle != vehicles.end()) (*vehicle)->State().Set(station::EmergencyVehicleState::Idle);
+  if (vehicle) vehicle->State().Set(station::EmergencyVehicleState::Idle);
   return crew;
 }
 

@@ -14,7 +14,7 @@ class BehaviourTreeTicker {
 
   BehaviourTreeTicker(foundation::IScheduler& scheduler, foundation::IFrameTimeProvider& time) : scheduler_(scheduler), time_(time) {}
 
-  foundation::Ticks Now() const { return time_.Current().Of(foundation::FrameTimeType::ScaledTime).Now; }
+  foundation::Ticks Now() const { return time_.Now(); }
 
   // Calls onTick once, on the next tick of a loop that started at loopStart. A loop needs ticks only to start a child, so people who walk
   // or wait cost nothing in a frame.

@@ -24,8 +24,6 @@ namespace {
 
 constexpr foundation::Ticks IdleWaitDuration = std::chrono::seconds(3);
 
-foundation::Ticks Now(const StaffSurroundings& around) { return around.Time.Current().Of(foundation::FrameTimeType::ScaledTime).Now; }
-
 }  // namespace
 
 EmergencyStaffDay::EmergencyStaffDay(EmergencyStaffModel& staff, const StaffSurroundings& surroundings)
@@ -200,7 +198,7 @@ std::optional<NavigationDestination> EmergencyStaffDay::FindPastime(AreaType are
 Do EmergencyStaffDay::EnterQueue(Queue queue) {
   return Do{[this, queue](NodeRun& run) {
     QueueModel& line = station_.QueueModelPool().GetQueueModel(queue);
-    around_.Scheduler.Schedule(run, line.TakeDeparture(Now(around_)), [this, queue, &line, &run] {
+    around_.Scheduler.Schedule(run, line.TakeDeparture(around_.Time.Now()), [this, queue, &line, &run] {
       staff_.SetQueueTicket(line.GetQueueTicket());
       waitsOutside_ = false;
       staff_.OnDestinationReached().Subscribe(run, [this, &run] {
@@ -262,7 +260,7 @@ Do EmergencyStaffDay::RequestAreaInteraction(AreaType area) {
     InteractionPointModel* const point = station_.InteractionPointPool().GetFirstInteractablePoint(area);
     if (!point) return false;
     staff_.Occupy(*point);
-    occupiedAt_ = Now(around_);
+    occupiedAt_ = around_.Time.Now();
     return true;
   }};
 }
@@ -319,8 +317,8 @@ Do EmergencyStaffDay::WaitInteraction() {
     if (!point) return run.Report(NodeStatus::Failure);
     // The statistics assume that the place is free again after this time. So the walk to it counts, but for half of the time at most.
     const foundation::Ticks whole = foundation::FromSeconds(point->InteractDurationSeconds());
-    const foundation::Ticks duration = std::max(whole / 2, whole - (Now(around_) - occupiedAt_));
-    staff_.CurrentInteraction().Set(Interaction{Now(around_), duration});
+    const foundation::Ticks duration = std::max(whole / 2, whole - (around_.Time.Now() - occupiedAt_));
+    staff_.CurrentInteraction().Set(Interaction{around_.Time.Now(), duration});
     around_.Scheduler.Schedule(run, duration, [this, &run] {
       staff_.CurrentInteraction().Set({});
       run.Report(NodeStatus::Success);

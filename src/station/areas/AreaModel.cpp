@@ -21,18 +21,17 @@ AreaModel::AreaModel(const station::AreaId& areaId, IAreaPersistence& persistenc
 AreaModel::AreaModel(AreaType areaType, IFireStationPersistence& station, IAreaComplexModelPool& complexes, ICityData& city,
                      const TimedBuildDependencies& dependencies, foundation::IDisposer& disposer)
     : AreaModel({station.FireStationId(), areaType}, *station.Areas().at(areaType), city.AreaData(), dependencies, disposer) {
-  const auto isUnlocked = [](AreaUnlockState state) { return state == AreaUnlockState::Unlocked; };
-  if (isUnlocked(UnlockState().Value())) return;
+  if (UnlockState().Value() == AreaUnlockState::Unlocked) return;
 
   // Subscribes before the room may open below, so that a new room gets its first staff.
   if (city.StaffData().DoesRoomHaveStaff(areaId_)) {
-    UnlockState().Where(isUnlocked).First().Subscribe(disposer, [this, &staff = *station.Staff().at(areaType), &data = city.StaffData()] {
+    IfTrue(IsUnlocked(UnlockState())).First().Subscribe(disposer, [this, &staff = *station.Staff().at(areaType), &data = city.StaffData()] {
       staff.StaffAmount().Set(data.GetInitialAmount(areaId_));
     });
   }
   IAreaComplexModel* const complex = complexes.GetComplexByArea(areaType);
   const auto& parent = complex ? complex->UnlockState() : station.UnlockState();
-  parent.Where(isUnlocked).First().Subscribe(disposer, [this] { persistence_.UnlockState().Set(AreaUnlockState::Unlocked); });
+  IfTrue(IsUnlocked(parent)).First().Subscribe(disposer, [this] { persistence_.UnlockState().Set(AreaUnlockState::Unlocked); });
 }
 
 void AreaModel::SetLevel(int level) {

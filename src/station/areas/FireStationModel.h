@@ -16,15 +16,27 @@ namespace station {
 
 class FireStationModel final : public IFireStationModel {
  public:
-  FireStationModel(IFireStationPersistence& persistence, ICityData& city, const city::CitySettingsBase& settings,
-                   const ComplexesConfig& complexes, const TimedBuildDependencies& building,
-                   const staff::InteractionPointPoolFactory& interactionPoints, const staff::QueueModelPoolFactory& queues,
-                   const FireStationCashFlowProviderFactory& cashFlow, const staff::CrewActivityTrackerModelPoolFactory& crewActivities,
-                   const IncidentModelPoolFactory& incidents, const staff::EmergencyStaffModelPoolFactory& emergencyStaff,
-                   const UpgradeableItemPoolFactory& items, const EmergencyVehicleModelPoolFactory& vehicles,
-                   const PhoneModelPoolFactory& phones, const staff::PhoneOperatorStaffModelPoolFactory& phoneOperators,
-                   const staff::StaffHiringModelPoolFactory& hiring, const IncidentDispatchModelPoolFactory& dispatch,
-                   const FireStationAreaProgressProviderFactory& progress, foundation::IDisposer& disposer);
+  struct Services {
+    ICityData& City;
+    const city::CitySettingsBase& Settings;
+    const ComplexesConfig& Complexes;
+    const TimedBuildDependencies& Building;
+    const staff::InteractionPointPoolFactory& InteractionPoints;
+    const staff::QueueModelPoolFactory& Queues;
+    const FireStationCashFlowProviderFactory& CashFlow;
+    const staff::CrewActivityTrackerModelPoolFactory& CrewActivities;
+    const IncidentModelPoolFactory& Incidents;
+    const staff::EmergencyStaffModelPoolFactory& EmergencyStaff;
+    const UpgradeableItemPoolFactory& Items;
+    const EmergencyVehicleModelPoolFactory& Vehicles;
+    const PhoneModelPoolFactory& Phones;
+    const staff::PhoneOperatorStaffModelPoolFactory& PhoneOperators;
+    const FireStationAreaProgressProviderFactory& Progress;
+    const staff::StaffHiringModelPoolFactory& Hiring;
+    const IncidentDispatchModelPoolFactory& Dispatch;
+  };
+
+  FireStationModel(IFireStationPersistence& persistence, const Services& services, foundation::IDisposer& disposer);
 
   int FireStationId() const override { return unlock_.FireStationId(); }
   staff::IInteractionPointPool& InteractionPointPool() override { return interactionPoints_; }

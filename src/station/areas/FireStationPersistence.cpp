@@ -44,7 +44,7 @@ AreaPersistence::AreaPersistence(AreaSavegame& savegame, const std::vector<int>&
       constructionStarted_(foundation::GetReactivePersistence(savegame.ConstructionStarted, disposer)),
       unlockState_(foundation::GetReactivePersistence(savegame.UnlockState, disposer)) {
   for (const int id : itemIds) {
-    if (std::ranges::find(savegame.Items, id, &UpgradeableItemSavegame::ItemId) == savegame.Items.end()) savegame.Items.push_back({id, 0});
+    if (!foundation::FindOrNull(savegame.Items, id, &UpgradeableItemSavegame::ItemId)) savegame.Items.push_back({id, 0});
   }
   for (UpgradeableItemSavegame& item : savegame.Items) {
     if (std::ranges::count(itemIds, item.ItemId))

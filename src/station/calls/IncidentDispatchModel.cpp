@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "foundation/Dispatcher.h"
+#include "foundation/Find.h"
 #include "foundation/ReactiveExtensions.h"
 #include "foundation/Ref.h"
 #include "staff/Interfaces.h"
@@ -45,8 +46,7 @@ void IncidentDispatchModel::AttemptDispatch() {
 
 IIncidentModel* IncidentDispatchModel::FirstIncident(IncidentStateType state) {
   const auto& incidents = station_.IncidentModelPool().GetIncidents(mapping_.IncidentType);
-  const auto found = std::ranges::find(incidents, state, [](auto* incident) { return incident->State().Value(); });
-  return found == incidents.end() ? nullptr : *found;
+  return foundation::FindOrNull(incidents, state, [](auto* incident) { return incident->State().Value(); });
 }
 
 IEmergencyVehicleModel* IncidentDispatchModel::GetVehicleToDispatchWith() {

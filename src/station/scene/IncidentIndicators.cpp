@@ -84,8 +84,8 @@ void IncidentIndicators::Show(IFireStationModel& station, AreaView& room, city::
   });
   if (isFire) return;
   // Hidden until the station has ambulances.
-  station.AreaModelPool().GetArea(AreaType::MedicalGarage).UnlockState().Subscribe(disposer_, [place](AreaUnlockState unlocked) {
-    place->SetActive(unlocked == AreaUnlockState::Unlocked);
+  IsUnlocked(station.AreaModelPool().GetArea(AreaType::MedicalGarage).UnlockState()).Subscribe(disposer_, [place](bool isUnlocked) {
+    place->SetActive(isUnlocked);
   });
 }
 

@@ -28,16 +28,11 @@ const std::vector<int>* ItemTable::IdsOfStation(int fireStationId) const { retur
 const std::vector<int>* ItemTable::IdsOfType(int itemType) const { return foundation::FindOrNull(types_, itemType); }
 
 const ItemRow& ItemTable::At(int itemId, int level) const {
-  const std::map<int, ItemRow>& levels = Levels(itemId);
-  const auto found = levels.find(level);
-  if (found == levels.end()) throw std::out_of_range(fmt::format("{} has no level {} of item {}", file_, level, itemId));
-  return found->second;
+  return foundation::FindOrThrow(Levels(itemId), level, "{1} has no level {0} of item {2}", file_, itemId);
 }
 
 const std::map<int, ItemRow>& ItemTable::Levels(int itemId) const {
-  const auto found = levels_.find(itemId);
-  if (found == levels_.end()) throw std::out_of_range(fmt::format("{} has no item {}", file_, itemId));
-  return found->second;
+  return foundation::FindOrThrow(levels_, itemId, "{1} has no item {0}", file_);
 }
 
 const std::vector<int>& MedicalEquipmentItemData::GetItemIds(int fireStationId) const {

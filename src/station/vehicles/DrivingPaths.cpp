@@ -7,6 +7,7 @@
 #include <stdexcept>
 
 #include "foundation/EnumNames.h"
+#include "foundation/Find.h"
 #include "station/scene/FireStationView.h"
 #include "station/vehicles/EmergencyVehicleController.h"
 
@@ -95,8 +96,7 @@ const std::vector<glm::vec3>& DrivingPaths::GetWaypoints(const DrivingPathId& pa
 }
 
 const DrivingPath* DrivingPaths::Find(int fireStationId, city::IncidentType type, const DrivingPathId& path) const {
-  const auto found = paths_.find({fireStationId, type, path.Step, path.PathKey});
-  return found == paths_.end() ? nullptr : &found->second;
+  return foundation::FindOrNull(paths_, std::tuple(fireStationId, type, path.Step, path.PathKey));
 }
 
 }  // namespace station

@@ -87,7 +87,7 @@ void EmergencyVehicleController::SwitchLightsOn(engine::SceneNode& body, foundat
 foundation::Promise<> EmergencyVehicleController::Follow(const Way& way, foundation::Ticks after, foundation::IDisposer& trip) {
   const bool isInStreet = way.Room > foundation::Ticks{0};
   const foundation::Ticks wait = isInStreet ? street_.Take(model_.IncidentType(), after, way.Crossing(), way.Room) : after;
-  drivenUntil_ = Now() + wait;
+  drivenUntil_ = time_.Now() + wait;
   drive_.Follow(way.Legs, way.Speed);
   return Arrive(wait, trip);
 }
@@ -100,7 +100,7 @@ foundation::Promise<> EmergencyVehicleController::GoOn(const std::vector<glm::ve
 
 foundation::Promise<> EmergencyVehicleController::Arrive(foundation::Ticks wait, foundation::IDisposer& trip) {
   if (underWay_) underWay_->Dispose();
-  auto& underWay = foundation::MakeOwned<foundation::CustomLifecycle>(trip);
+  auto& underWay = foundation::MakeOwned<foundation::Disposer>(trip);
   underWay_ = underWay;
   world_.EveryPicture().Subscribe(underWay, [this] { Advance(); });
   return foundation::Promise<>::Create([&](const foundation::Resolver<>& arrival) {
@@ -113,7 +113,8 @@ foundation::Promise<> EmergencyVehicleController::Arrive(foundation::Ticks wait,
 }
 
 void EmergencyVehicleController::Advance() {
-  if (Now() > drivenUntil_) drive_.Advance(static_cast<float>(foundation::ToSeconds(Now() - std::exchange(drivenUntil_, Now()))));
+  if (time_.Now() > drivenUntil_)
+    drive_.Advance(static_cast<float>(foundation::ToSeconds(time_.Now() - std::exchange(drivenUntil_, time_.Now()))));
   ShowWake();
 }
 

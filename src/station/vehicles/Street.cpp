@@ -23,7 +23,7 @@ void Street::Close(Ticks duration) {
 }
 
 Ticks Street::Take(city::IncidentType garage, Ticks wish, Ticks duration, Ticks room) {
-  const Ticks now = Now(), soonest = isClosed_ ? std::max(now, changed_ + Clearing) : now + Clearing;
+  const Ticks now = time_.Now(), soonest = isClosed_ ? std::max(now, changed_ + Clearing) : now + Clearing;
   std::vector<Time>& taken = taken_[garage];
   std::erase_if(taken, [now](const Time& time) { return time.End <= now; });
 
@@ -58,7 +58,7 @@ Ticks Street::Take(city::IncidentType garage, Ticks wish, Ticks duration, Ticks 
 }
 
 void Street::Update() {
-  const Ticks now = Now();
+  const Ticks now = time_.Now();
   const bool isClosed = vehicles_ > 0 && !Time{othersTurn_.Begin, othersTurn_.End - Clearing}.Includes(now);
   if (isClosed == isClosed_) return;
   for (engine::SceneNode* crossing : crossings_) crossing->SetActive(isClosed);
@@ -73,7 +73,7 @@ void Street::Update() {
 void Street::PlanTurn(Ticks begin) {
   othersTurn_ = {begin, begin + Turn + Clearing};
   turn_.Reset();
-  for (const Ticks change : {begin, begin + Turn}) scheduler_.Schedule(turn_, change - Now(), [this] { Update(); });
+  for (const Ticks change : {begin, begin + Turn}) scheduler_.Schedule(turn_, change - time_.Now(), [this] { Update(); });
 }
 
 }  // namespace station

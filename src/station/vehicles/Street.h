@@ -36,7 +36,6 @@ class Street {
     bool Includes(foundation::Ticks time) const { return Begin <= time && time < End; }
     bool Meets(const Time& other) const { return Begin < other.End && other.Begin < End; }
   };
-  foundation::Ticks Now() const { return time_.Current().Of(foundation::FrameTimeType::ScaledTime).Now; }
   void Update();
   void PlanTurn(foundation::Ticks begin);
 

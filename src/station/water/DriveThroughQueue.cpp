@@ -13,12 +13,12 @@ constexpr foundation::Ticks MovesUpAfter = std::chrono::milliseconds(350);  // a
 }  // namespace
 
 foundation::Promise<> DriveThroughQueue::Enter(EmergencyVehicleController& vehicle, foundation::IDisposer& stay) {
-  const foundation::Ticks start = std::max(Now(), free_);
+  const foundation::Ticks start = std::max(time_.Now(), free_);
   free_ = start + Apart;
   const auto truck = trucks_.insert(trucks_.end(), {vehicle, stay, trucks_.size(), start});
   const foundation::Promise<> inFront = truck->InFront.Promise();
   foundation::OnDisposal(stay, [this, truck] { Leave(truck); });
-  scheduler_.Schedule(stay, start - Now(), [this, truck] { DriveToPlace(*truck); });
+  scheduler_.Schedule(stay, start - time_.Now(), [this, truck] { DriveToPlace(*truck); });
   count_.Set(static_cast<int>(trucks_.size()));
   return inFront;
 }
@@ -35,7 +35,7 @@ void DriveThroughQueue::Leave(std::list<Truck>::iterator truck) {
 
 void DriveThroughQueue::DriveToPlace(Truck& truck) {
   const std::size_t last = way_.size() - std::min(truck.Place, way_.size());
-  if (last <= truck.Passed || Now() < truck.Start) return;
+  if (last <= truck.Passed || time_.Now() < truck.Start) return;
   const auto at = [this](std::size_t point) { return way_.begin() + static_cast<std::ptrdiff_t>(point); };
   const std::vector<glm::vec3> points(at(std::exchange(truck.Passed, last)), at(last));
   const foundation::Promise<> arrival = truck.Vehicle.GoOn(points, truck.Stay);

@@ -34,7 +34,6 @@ class DriveThroughQueue {
   };
   void Leave(std::list<Truck>::iterator truck);
   void DriveToPlace(Truck& truck);
-  foundation::Ticks Now() const { return time_.Current().Of(foundation::FrameTimeType::ScaledTime).Now; }
 
   const std::vector<glm::vec3> way_;
   foundation::IFrameTimeProvider& time_;

@@ -11,8 +11,6 @@
 
 namespace station {
 
-using foundation::CustomLifecycle;
-
 WaterStationView::WaterStationView(IFireStationViewPool& stations, city::IGameCameraWorldPositionProvider& camera,
                                    foundation::IDispatcher& dispatcher, foundation::IDisposer& disposer)
     : platform_(stations.GetFireStationViewById(WaterStationModel::FireStationId).GetAreaView(AreaType::WaterStationPlatform)) {

@@ -5,7 +5,7 @@
 namespace station {
 namespace {
 
-using foundation::CustomLifecycle;
+using foundation::Disposer;
 using foundation::Promise;
 
 const std::vector<glm::vec3>& GetWay(const DrivingPaths& paths, DrivingPathKey key) {
@@ -38,7 +38,7 @@ DriveThroughLane* WaterStationDriveThroughModel::FindFreeLane() {
 
 Promise<> WaterStationDrivingStepController::TakeControlOver(EmergencyVehicleController& vehicle, const DrivingPathId&,
                                                              foundation::IDisposer& trip) {
-  auto& inLine = foundation::MakeOwned<CustomLifecycle>(trip);
+  auto& inLine = foundation::MakeOwned<Disposer>(trip);
   const auto findLane = [this, &trip] {
     return Promise<DriveThroughLane*>::Create([&](const foundation::Resolver<DriveThroughLane*>& choice) {
       model_.FreeLane().Where([](const DriveThroughLane* lane) { return lane; }).First().Subscribe(trip, [choice](DriveThroughLane* lane) {
@@ -57,7 +57,7 @@ Promise<> WaterStationDrivingStepController::TakeControlOver(EmergencyVehicleCon
 
 Promise<> WaterStationDrivingStepController::FillUp(EmergencyVehicleController& vehicle, DriveThroughLane& lane,
                                                     foundation::IDisposer& trip) {
-  auto& inLane = foundation::MakeOwned<CustomLifecycle>(trip);
+  auto& inLane = foundation::MakeOwned<Disposer>(trip);
   return lane.Queue.Enter(vehicle, inLane)
       .ThenContinueWith(trip, [&lane, &inLane] { return lane.Pump.StartRefill(inLane); })
       .ThenContinueWith(trip, [this, &vehicle, &trip] { return WaitForExit(vehicle, trip); })
@@ -72,9 +72,8 @@ Promise<> WaterStationDrivingStepController::FillUp(EmergencyVehicleController& 
 Promise<> WaterStationDrivingStepController::WaitForExit(EmergencyVehicleController& vehicle, foundation::IDisposer& trip) {
   const auto way = paths_.GetDrivingPath(vehicle, {DrivingStep::GoTo, DrivingPathKey::DriveOutWaterStation});
   const foundation::Ticks drive = foundation::FromSeconds(way ? engine::Drive::Seconds(way->Legs, way->Speed) : 0);
-  const foundation::Ticks now = time_.Current().Of(foundation::FrameTimeType::ScaledTime).Now;
   return Promise<>::Create(
-      [&](const foundation::Resolver<>& free) { scheduler_.Schedule(trip, exit_.Take(now, drive), [free] { free.Resolve(); }); });
+      [&](const foundation::Resolver<>& free) { scheduler_.Schedule(trip, exit_.Take(time_.Now(), drive), [free] { free.Resolve(); }); });
 }
 
 }  // namespace station

@@ -27,7 +27,7 @@ foundation::Promise<> WaterRefillStationInteractionModel::StartRefill(foundation
     full_ = full;
     isRefilling_.Set(true);
     tower_.RequestWater(*this);
-    auto& refill = foundation::MakeOwned<foundation::CustomLifecycle>(visit);
+    auto& refill = foundation::MakeOwned<foundation::Disposer>(visit);
     refill_ = refill;
     foundation::OnDisposal(refill, [this] {
       tower_.CancelWater(*this);

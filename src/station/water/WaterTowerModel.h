@@ -34,7 +34,7 @@ class WaterRefillStationInteractionModel {
   foundation::ReactiveProperty<bool> isRefilling_;
   foundation::ReactiveProperty<float> refillProgress_;
   double fillAmount_ = 0;
-  foundation::Ref<foundation::CustomLifecycle> refill_;
+  foundation::Ref<foundation::Disposer> refill_;
   foundation::Resolver<> full_;
 };
 

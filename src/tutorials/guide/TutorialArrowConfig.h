@@ -1,12 +1,12 @@
 // assets/config/TutorialArrowConfig.json explains the values.
 #pragma once
 
-#include <algorithm>
 #include <string_view>
 #include <vector>
 
 #include "engine/base/Ease.h"
 #include "foundation/Fields.h"
+#include "foundation/Find.h"
 
 namespace tutorials {
 
@@ -29,8 +29,8 @@ struct TutorialArrowConfig {
 
   float GetArrowSize(ArrowSize type) const {
     constexpr float Usual = 128;
-    const auto found = std::ranges::find(Sizes, type, &ArrowSizeEntry::SizeType);
-    return found == Sizes.end() ? Usual : found->Size;
+    const ArrowSizeEntry* const entry = foundation::FindOrNull(Sizes, type, &ArrowSizeEntry::SizeType);
+    return entry ? entry->Size : Usual;
   }
 };
 
