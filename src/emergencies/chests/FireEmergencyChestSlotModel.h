@@ -44,6 +44,7 @@ class FireEmergencyChestSlotModel final : public IFireEmergencyChestSlotModel {
  private:
   double GetSkipCost(std::optional<int> chestId, FireEmergencyChestSlotUnlockState state, double remainingSeconds) const;
   void Resume();
+  void UnlockIn(double seconds);
   void StartQueuedChest();
 
   const int slotIndex_;
