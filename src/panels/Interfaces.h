@@ -50,7 +50,7 @@ class OverTheMap {
   OverTheMap(engine::Interface& interface, const IMapProjection& projection, foundation::IDisposer& disposer)
       : interface_(interface), projection_(projection), disposer_(disposer) {}
 
-  // Moves an element aside from its place on the screen, to keep it within reach.
+  // Moves an element aside from its place on the screen, to keep it within reach. Meanwhile the element has the state "aside".
   using Aside = std::function<glm::vec2(glm::vec2 place)>;
 
   // Attaches the element until the node ends. The element may end earlier, or be attached elsewhere.
