@@ -1,6 +1,6 @@
 // The savegame: everything that is stored, with one section for each feature.
 // The contents of a section are in its feature's SavegameTypes.h. Names, order and types of all members are the file format: a change needs
-// a migration and a new version.
+// a migration and a new version, as savegame/migrations/Migrations.h explains.
 #pragma once
 
 #include <cstdint>

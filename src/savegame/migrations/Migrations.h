@@ -7,6 +7,7 @@
 //   - raise CurrentSavegameVersion in savegame/Types.h
 //   - write the migration: below, in MigrationsSince025.cpp, and at the end of the list in MigrationService.cpp
 //   - show in tests/savegame/fixtures, in a file named after the version, what it does
+//   - run ./test 'Migrations|Records|Savegame'
 #pragma once
 
 #include <functional>
