@@ -61,6 +61,10 @@ struct Repository final : ISyncedRepositoryStateProvider {
   std::map<std::string, int> Versions;
 };
 
+struct NoAnalytics final : foundation::Implements<reports::IDataPlatformSdk> {
+  void Publish(std::shared_ptr<const reports::IDataPlatformPayload>) override {}
+};
+
 using Sales = IVorrelService<shop::ShopEventAppearance>;
 using Cities = IVorrelService<events::EventCityAppearance>;
 
@@ -82,6 +86,7 @@ class Client {
     context_.BindInstance(Server);
     context_.BindInstance(Player);
     context_.BindValue(TessaryConfig{});
+    context_.Bind<NoAnalytics>();
     context_.Bind<EndpointCache>();
     context_.Bind<Endpoint>();
     context_.Bind<VorrelBroker>(std::vector<std::string>{"EventCities", "ShopEvents"});

@@ -70,10 +70,7 @@ std::string OrvaneClient::CurrentPlayFabId() const {
   return other.empty() ? services_.Login.AuthenticationId().Value() : other;
 }
 
-void OrvaneClient::OverridePlayFabId(const std::string& id) {
-  services_.Device.Set(OverrideKey, id);
-  services_.Device.Save();
-}
+void OrvaneClient::OverridePlayFabId(const std::string& id) { services_.Device.Set(OverrideKey, id); }
 
 void OrvaneClient::Send(engine::HttpRequest request, int attempts) {
   request.Timeout = std::chrono::seconds(10);

@@ -41,7 +41,7 @@ class Endpoint final : public foundation::Implements<foundation::IInitializable>
     const app::IBuildInfoProvider& Build;
     const platform::IRuntimePlatformService& Platform;
     foundation::IUnscaledScheduler& Scheduler;
-    reports::IDataPlatformSdk* Analytics;
+    reports::IDataPlatformSdk& Analytics;
     foundation::ILogger& Logger;
   };
 
