@@ -32,10 +32,6 @@ void SavegameScheduler::SaveSoon() {
   });
 }
 
-void SavegameScheduler::SaveUnlessSuspended() {
-  if (isEnabled_) SaveAll();
-}
-
 SavegameSnapshot SavegameScheduler::TakeSnapshot() {
   onBeforeSaving_.Publish();
   return replacement_ ? replacement_ : std::make_shared<const Savegame>(*savegame_);
@@ -61,7 +57,7 @@ void SavegameScheduler::Save(ISavegameSaver& saver, const SavegameSnapshot& save
 
 // The system may end the game at any moment from now on.
 void SavegameScheduler::SaveBeforeLeaving() {
-  SaveUnlessSuspended();
+  if (isEnabled_) SaveAll();
   writer_.Flush();
 }
 

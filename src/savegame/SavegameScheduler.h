@@ -40,7 +40,6 @@ class SavegameScheduler final : public foundation::Implements<app::ISavegameSche
 
  private:
   void Save(ISavegameSaver& saver, const SavegameSnapshot& savegame);
-  void SaveUnlessSuspended();
   void SaveBeforeLeaving();
 
   const std::shared_ptr<Savegame> savegame_;

@@ -14,8 +14,8 @@ void HomeStore::ReadText(const std::string& name, const std::function<void(const
   try {
     if (const auto text = engine::ReadFile(file)) use(*text);
   } catch (const std::exception&) {
-    logger_.Error(std::current_exception(), "The built-in services can't read {} and start without it; the damaged file is kept as {}",
-                  name, engine::KeepAside(file).filename().string());
+    logger_.Error(std::current_exception(), "The built-in services can't read {} and start without it; the file is kept", name);
+    logger_.Guard("Keeping the file", [&] { engine::KeepAside(file); });
   }
 }
 

@@ -19,14 +19,12 @@ EventCityFeatureModel::EventCityFeatureModel(EventCityPersistencePool& events, c
                                              economy::ICashPersistencePool& cash, captains::ICaptainAssignmentPoolPersistence& captains,
                                              foundation::IDisposer& disposer)
     : events_(events),
-      models_(models),
       firstAccess_(firstAccess),
       services_(services),
       cities_(cities),
       progress_(progress),
       cash_(cash),
       captains_(captains),
-      disposer_(disposer),
       state_(current_.SelectLatest([](const Ref<IEventCityModel>& event) {
         return event ? event->MetaModel().State().AsObservable() : Observable<EventCityState>::Return(EventCityState::Inactive);
       }),
@@ -34,15 +32,10 @@ EventCityFeatureModel::EventCityFeatureModel(EventCityPersistencePool& events, c
       isAnyActive_(
           state_.Select([](EventCityState state) { return state == EventCityState::Announced || state == EventCityState::Running; }),
           disposer) {
-  events.CurrentEventCityId().Subscribe(disposer, [this] { ShowCurrent(); });
-}
-
-void EventCityFeatureModel::ShowCurrent() {
-  if (whileCurrent_) std::exchange(whileCurrent_, nullptr)->Dispose();
-  EventCityPersistence* const event = events_.GetCurrentEventCity();
-  if (!event) return current_.Set({});
-  whileCurrent_ = &foundation::MakeOwned<foundation::Disposer>(disposer_);
-  current_.Set(Ref<IEventCityModel>(models_.Create(*event, *whileCurrent_), *whileCurrent_));
+  events.CurrentEventCityId().WhileEach(disposer, [this, &models](foundation::IDisposer& whileCurrent) {
+    EventCityPersistence* const event = events_.GetCurrentEventCity();
+    current_.Set(event ? Ref<IEventCityModel>(models.Create(*event, whileCurrent), whileCurrent) : Ref<IEventCityModel>());
+  });
 }
 
 bool EventCityFeatureModel::JoinCurrentEvent() {

@@ -83,7 +83,9 @@ EmergencyStaffHiringModel::Crew EmergencyStaffHiringModel::Find(const std::funct
 EmergencyStaffHiringModel::Crew EmergencyStaffHiringModel::CancelCall() {
   const auto& incidents = station_.IncidentModelPool().GetIncidents(type_);
   const auto first = [&incidents](std::initializer_list<IncidentStateType> states) -> station::IIncidentModel* {
-    return foundation::FindOrNull(incidents, true, [states](auto* one) { return std::ranges::count(states, one->State().Value()) > 0; });
+    for (auto* const incident : incidents)
+      if (std::ranges::count(states, incident->State().Value())) return incident;
+    return nullptr;
   };
   station::IIncidentModel* incident = first({IncidentStateType::Resolving, IncidentStateType::VehicleAssigned});
   if (!incident) incident = first({IncidentStateType::CrewAssigned});
