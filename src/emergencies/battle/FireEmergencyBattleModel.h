@@ -43,6 +43,7 @@ class FireEmergencyBattleModel final : public foundation::Implements<IFireEmerge
 
  private:
   void TakeFormerTeam(foundation::ILogger& logger);
+  void TakeTheStrongest();
   void Advance(foundation::Ticks by);
   void TakeTurn();
   void Win();

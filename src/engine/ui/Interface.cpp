@@ -75,6 +75,7 @@ void Interface::SetTranslator(std::function<std::string(std::string_view)> trans
 
 void Interface::Update(float seconds) {
   Layout();
+  seconds_ += seconds;
   lastPress_.age += seconds;
   for (std::size_t i = 0; i < animated_.size(); ++i) {  // by index, because animations may be added meanwhile
     Element* element = animated_[i];

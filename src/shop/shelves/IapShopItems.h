@@ -64,8 +64,6 @@ class IapShopItems {
   // The value from the tables, in hours or percent.
   double GetValue(const std::vector<items::RewardItem>& rewards) const;
   foundation::Observable<std::string> ObserveTimeLeft(int iapId) const;
-  template <class Settings>
-  bool Has(const Settings* settings, int iapId) const;
 
   const Services& services_;
   const foundation::ILocalizationService& texts_;

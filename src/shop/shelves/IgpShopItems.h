@@ -41,7 +41,6 @@ class IgpShopItems final : public foundation::Implements<IChestShopItemViewPool,
     economy::ICashPersistence& Cash;
     panels::ITextBannerService& Banner;
     const city::CitySettingsBase& City;
-    foundation::ILogger& Logger;
   };
 
   IgpShopItems(const Services& services, const foundation::ILocalizationService& texts);
