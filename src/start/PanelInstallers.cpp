@@ -2,6 +2,7 @@
 
 #include "app/InterfaceConnection.h"
 #include "panels/FloatingTextSpawner.h"
+#include "panels/FreePlaces.h"
 #include "panels/PanelServices.h"
 #include "panels/ScreenTransitionService.h"
 #include "panels/TextBannerService.h"

@@ -6,7 +6,6 @@
 #include "app/ApplicationService.h"
 #include "city/map/CameraSwitching.h"
 #include "city/map/MapProjection.h"
-#include "city/map/StationFocus.h"
 #include "city/map/Weather.h"
 #include "engine/base/ConfigFile.h"
 #include "engine/world/Models.h"
@@ -240,34 +239,6 @@ TEST_F(GameCameraTest, ATallerScreenShowsNoLessAtTheSides) {
   world_.SetScreenSize({1280, 720});
   Pass(Frame);
   EXPECT_GT(width(), 2 * upright);
-}
-
-TEST_F(GameCameraTest, ATapShowsAStationOrItsAmbulances) {
-  engine::Models models(frames_.Logger);
-  models.Read("Town.txt", R"(
-town =
-  node 20 0 0 tag=Station collider=0,0,0,10,1,10
-    node #FocusPoint
-    node 10 0 0 tag=Complex collider=0,0,0,9,1,10
-      node #FocusPoint 1 0 0
-)");
-  const engine::SceneNode& scene = models.Make("town", frames_.Owner, &world_.Root());
-  const StationFocus focus(scene, view_, config_, camera_, around_, frames_.Owner);
-  const auto tap = [&](float x) {
-    view_.SetPosition({25, 0, 0});
-    const glm::vec2 place = view_.Camera().ToScreen({x, 0.5f, 0});
-    Touch(Kind::Down, place);
-    Touch(Kind::Up, place);
-    Pass(1);
-    return view_.Position().x;
-  };
-  EXPECT_FLOAT_EQ(tap(22), 20);
-  EXPECT_FLOAT_EQ(tap(28), 31);
-  around_.PanelOpen.Set(true);
-  EXPECT_FLOAT_EQ(tap(22), 25) << "the camera doesn't move while a panel is open";
-  around_.PanelOpen.Set(false);
-  view_.SetOrthographicSize(config_.FocusZoom);
-  EXPECT_FLOAT_EQ(tap(24), 25) << "the camera doesn't move when it is close to a room";
 }
 
 TEST_F(GameCameraTest, ANewMovementCompletesTheRunningOne) {

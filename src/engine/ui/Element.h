@@ -64,7 +64,6 @@ class Element : public foundation::Disposer {
   void SetScale(float scale) { scale_ = scale; }
   float Rotation() const { return rotation_; }  // in degrees, clockwise
   void SetRotation(float degrees) { rotation_ = degrees; }
-  glm::vec2 Offset() const { return offset_; }
   void SetOffset(glm::vec2 offset) { offset_ = offset; }
 
   // Keeps the element at the place that the function returns, in units of the screen. Hides it while there is no place, and once the owner
@@ -77,7 +76,6 @@ class Element : public foundation::Disposer {
   Rect ScreenFrame() const;
 
   // Only for values that the game calculates. All others belong in the template.
-  void SetFill(const Fill& fill) { Change<Fill>(&Style::Fill, fill); }
   void SetWidth(float width) { Change<float>(&Style::Width, width); }
   void SetHeight(float height) { Change<float>(&Style::Height, height); }
 

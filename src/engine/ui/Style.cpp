@@ -220,7 +220,6 @@ const std::unordered_map<std::string_view, Setter> Setters = {
     {"solid", Flag<&Style::Solid>},
     {"through", Flag<&Style::Through>},
     {"press", Flag<&Style::Press>},
-    {"keepsdrag", Flag<&Style::KeepsDrag>},
     {"glides", Flag<&Style::Glides>},
     {"zooms", [](Style& s, std::string_view v, const Icons&) { return Put(s.Zooms, v.empty() ? 1 : ReadNumber(v)); }},
     {"layer",

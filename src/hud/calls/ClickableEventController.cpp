@@ -14,16 +14,9 @@ ClickableEventController::ClickableEventController(const Services& services, fou
 
 void ClickableEventController::Show(engine::SceneNode& place, ClickableEventModel& event) {
   event.State().WhileEach(disposer_, [this, &place, &event](ClickableEventState state, auto& active) {
-    engine::SceneNode &trouble = *place.Find("Trouble"), &helper = *place.Find("Helper");
-    trouble.SetActive(state != ClickableEventState::Inactive);
-    helper.SetActive(state == ClickableEventState::Resolving);
+    place.Find("Trouble")->SetActive(state != ClickableEventState::Inactive);
+    place.Find("Helper")->SetActive(state == ClickableEventState::Resolving);
     if (state == ClickableEventState::Active) ShowBubble(place, event, active);
-    if (state != ClickableEventState::Resolving) return;
-    const double seconds = place.Properties().Get("HelpSeconds", services_.Config.HelpSeconds);
-    services_.Scheduler.Schedule(active, foundation::FromSeconds(seconds), [&trouble, &helper] {
-      trouble.SetActive(false);
-      helper.SetActive(false);
-    });
   });
   place.Input().Clicks().Subscribe(disposer_, [&event] { event.Resolve(); });
   event.OnCashRewarded().Subscribe(disposer_, [this, &place](double reward) {
