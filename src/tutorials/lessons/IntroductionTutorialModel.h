@@ -43,6 +43,7 @@ class IntroductionTutorialModel final : public TutorialModel,
   station::IFireStationModel& Station();
   engine::SceneNode& Firetruck();
   const foundation::ReactiveCollection<staff::IEmergencyStaffModel*>& Firefighters();
+  bool IsCrewBack();
   void FollowFirstFirefighter(TutorialStepRun& run, const std::function<void()>& follows);
 
   const TutorialSteps& steps_;
