@@ -85,7 +85,7 @@ void ChestOpening::Shake(double at, float degrees, float hop) {
 
 void ChestOpening::Burst(double at) {
   Scale(chest_, at, 0.84f, 1, 0.3, Ease::OutBack);
-  Move(lid_, at, {0, 0}, {230, -1150}, 0.6);
+  Move(lid_, at, {0, 0}, {panel_.Frame().Width / 2 + 250, -450}, 0.6);  // leaves beside the title
   Turn(lid_, at, 0, 230, 0.6);
   Scale(halo_, at, 0.3f, 1, 0.4, Ease::OutCubic);
   Scale(rays_, at, 0.1f, 1, 0.4, Ease::OutCubic);

@@ -97,10 +97,18 @@ void FireEmergencyBattleModel::StartBattle() {
   persistence_.LastResetDate().Subscribe(fight_, [this](foundation::DateTime day) {
     if (day != battle_.LastResetDate) Finish(BattleResultType::Expired);
   });
-  if (isInProgress_)
+  if (isInProgress_) {
+    StoreUnchosenTeam();
     time_.OnUpdate().Subscribe(
         fight_, [this](const foundation::FrameTimeData& frame) { Advance(frame.Of(foundation::FrameTimeType::ScaledTime).Delta); });
+  }
   events_.Publish(FireEmergencyEvents::StartedBattle{this});
+}
+
+// The player may have removed every captain of their own choice and kept those who filled the free places. A second try needs them again.
+void FireEmergencyBattleModel::StoreUnchosenTeam() {
+  if (persistence_.Captains().Count() > 0) return;
+  for (const ICaptainModel* captain : captains_) persistence_.Captains().Add(captain->Id());
 }
 
 // A turn that is due exactly at the end still counts.

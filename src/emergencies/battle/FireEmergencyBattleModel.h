@@ -44,6 +44,7 @@ class FireEmergencyBattleModel final : public foundation::Implements<IFireEmerge
  private:
   void TakeFormerTeam(foundation::ILogger& logger);
   void TakeTheStrongest();
+  void StoreUnchosenTeam();
   void Advance(foundation::Ticks by);
   void TakeTurn();
   void Win();

@@ -31,8 +31,10 @@ std::vector<items::RewardItem> EventRewardData::GetRewardsForMilestones(EventRew
   return AddUp(rewards);
 }
 
-std::vector<items::RewardItem> EventRewardData::GetPreviewRewards(EventRewardVariant variant) const {
-  std::vector<items::RewardItem> rewards = GetRewardsForMilestones(variant, GetMilestoneIds(variant));
+std::vector<items::RewardItem> EventRewardData::GetPreviewRewards(EventRewardVariant variant, bool withElite) const {
+  std::vector<int> milestones = GetMilestoneIds(variant);
+  if (!withElite) std::erase_if(milestones, [elite = GetEliteMilestoneId(variant)](int id) { return id >= elite; });
+  std::vector<items::RewardItem> rewards = GetRewardsForMilestones(variant, milestones);
   std::erase_if(rewards, [&shown = variants_.at(variant).PreviewItems](const items::RewardItem& reward) {
     return std::ranges::count(shown, reward.GameItemId) == 0;
   });

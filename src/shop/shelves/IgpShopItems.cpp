@@ -36,7 +36,8 @@ engine::Element& IgpShopItems::Make(IIgpPackageModel& package, items::ShopSectio
                : type == IgpType::Boosts ? MakeBoost(package, owner)
                                          : MakeInstantCash(package, owner);
   items_[package.IgpId()] = &item;
-  package.CanPurchase().Subscribe(item, [&item](bool can) { item.SetState("payable", can); });
+  const auto isOfUse = type == IgpType::Chest ? services_.Captains.CanAnybodyTakeCards().AsObservable() : Observable<bool>::Return(true);
+  CombineUsingAnd(isOfUse, package.CanPurchase()).Subscribe(item, [&item](bool can) { item.SetState("payable", can); });
   return item;
 }
 
