@@ -56,9 +56,10 @@ HudController::HudController(HudView& view, HudSavegame& savegame, panels::IOpen
   OpenOnClick<captains::CaptainCollectionPanelView>("captains", HudButtonType::CaptainCollection);
   ShowStatisticsBadge(completedTutorials.IsCompleted(app::TutorialType::IntroductionTutorial));
 
-  // A serial tutorial covers the HUD, except this group.
+  // A serial tutorial covers the HUD, except the settings. The button beside them must not look as if it worked, too.
   CombineUsingAnd(tutorials.IsSerialTutorialActive(), Negate(openedPanels.AnyPanelsOpen())).Subscribe(disposer, [&view](bool lifted) {
     view.Get<engine::Canvas>("above_tutorial").SetLayer(lifted ? engine::SortingLayer::AboveTutorial : view.Canvas.Layer());
+    view.Get<engine::Button>("statistics").SetInteractable(!lifted);
   });
   dispatcher.EveryUpdate().Subscribe(disposer, [this] { HideCoveredButtons(); });
   emergencies.IsInBattleContext().Subscribe(disposer, [&view](bool fights) { view.Canvas.SetVisible(!fights); });
