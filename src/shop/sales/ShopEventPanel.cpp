@@ -38,6 +38,7 @@ void ShopEventPanelController::ShowContent(foundation::IDisposer& open) {
                               row.Get<engine::Image>("image").SetIcon(offer->Sprite);
                               row.Get<engine::Label>("description").SetText(row, texts.ObserveText(offer->Description));
                             });
+  CloseWhenOnTop(open, sales_.GetEventTrackingModel(settings_->ShopEvent).CurrentEvent().Select([](const auto& sale) { return !sale; }));
 }
 
 namespace {
