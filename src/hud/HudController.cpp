@@ -56,11 +56,13 @@ HudController::HudController(HudView& view, HudSavegame& savegame, panels::IOpen
   OpenOnClick<captains::CaptainCollectionPanelView>("captains", HudButtonType::CaptainCollection);
   ShowStatisticsBadge(completedTutorials.IsCompleted(app::TutorialType::IntroductionTutorial));
 
-  // A serial tutorial covers the HUD, except the settings. The button beside them must not look as if it worked, too.
+  // A serial tutorial covers the HUD, except this group.
   CombineUsingAnd(tutorials.IsSerialTutorialActive(), Negate(openedPanels.AnyPanelsOpen())).Subscribe(disposer, [&view](bool lifted) {
     view.Get<engine::Canvas>("above_tutorial").SetLayer(lifted ? engine::SortingLayer::AboveTutorial : view.Canvas.Layer());
-    view.Get<engine::Button>("statistics").SetInteractable(!lifted);
   });
+  // Beside the bright settings, the covered button would look as if it worked, too.
+  tutorials.IsSerialTutorialActive().Subscribe(
+      disposer, [&statistics = view.Get<engine::Button>("statistics")](bool teaches) { statistics.SetInteractable(!teaches); });
   dispatcher.EveryUpdate().Subscribe(disposer, [this] { HideCoveredButtons(); });
   emergencies.IsInBattleContext().Subscribe(disposer, [&view](bool fights) { view.Canvas.SetVisible(!fights); });
 }
