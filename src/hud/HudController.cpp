@@ -60,6 +60,9 @@ HudController::HudController(HudView& view, HudSavegame& savegame, panels::IOpen
   CombineUsingAnd(tutorials.IsSerialTutorialActive(), Negate(openedPanels.AnyPanelsOpen())).Subscribe(disposer, [&view](bool lifted) {
     view.Get<engine::Canvas>("above_tutorial").SetLayer(lifted ? engine::SortingLayer::AboveTutorial : view.Canvas.Layer());
   });
+  // Beside the bright settings, the covered button would look as if it worked, too.
+  tutorials.IsSerialTutorialActive().Subscribe(
+      disposer, [&statistics = view.Get<engine::Button>("statistics")](bool teaches) { statistics.SetInteractable(!teaches); });
   dispatcher.EveryUpdate().Subscribe(disposer, [this] { HideCoveredButtons(); });
   emergencies.IsInBattleContext().Subscribe(disposer, [&view](bool fights) { view.Canvas.SetVisible(!fights); });
 }

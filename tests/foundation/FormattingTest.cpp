@@ -26,6 +26,7 @@ TEST(NumberFormatter, ShortForms) {
       {1e250, "10000cz"}, {INFINITY, "NaN"},  {NAN, "NaN"},   {120, "120"},     {1e12, "1T"},      {-0.0, "0"},
   };
   for (const auto& [amount, text] : cases) EXPECT_EQ(MinifyFormat(amount), text) << amount;
+  EXPECT_EQ(MinifyWhole(999.9), "999");
   EXPECT_EQ(MinifyPercentage(0.253), "25.3");
   EXPECT_EQ(FormatPremiumCurrency(1234567.5), "1 234 568");
   EXPECT_EQ(FormatPremiumCurrency(-1000), "-1 000");
