@@ -173,7 +173,7 @@ TEST_F(Chests, RewardsAreGivenByTypeAndShownOneAfterTheOther) {
   openChest("Mega chest", 200);
   see(game_.Get<captains::ICaptainModelPool>().GetCaptain(1).Name().c_str());
   game_.Tap(game_.Find("backdrop"));
-  see("10 Season points");
+  see("10 season points");
   game_.Tap(game_.Find("backdrop"));
   EXPECT_FALSE(game_.IsPanelOpen());
 }
