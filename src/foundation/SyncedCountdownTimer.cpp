@@ -3,15 +3,15 @@
 #include <algorithm>
 #include <cmath>
 #include <stdexcept>
-#include <utility>
 
 #include "foundation/Dispatcher.h"
 
 namespace foundation {
 
-SyncedCountdownTimer::SyncedCountdownTimer(VirtualTimeProviderType type, IScheduler& scheduler, IFrameTimeProvider& time,
+SyncedCountdownTimer::SyncedCountdownTimer(VirtualTimeProviderType type, IClock& clock, IScheduler& scheduler, IFrameTimeProvider& time,
                                            IDispatcher& dispatcher, IDisposer& disposer)
     : type_(type),
+      clock_(clock),
       scheduler_(scheduler),
       time_(time),
       dispatcher_(dispatcher),
@@ -26,7 +26,7 @@ DateTime SyncedCountdownTimer::Date(const std::optional<Ticks>& time) const {
 }
 
 Ticks SyncedCountdownTimer::Now() const {
-  return type_ == VirtualTimeProviderType::SystemTime ? scheduler_.UtcNow().time_since_epoch() : time_.Now();
+  return type_ == VirtualTimeProviderType::SystemTime ? clock_.UtcNow().time_since_epoch() : time_.Now();
 }
 
 void SyncedCountdownTimer::StartFromNow(DateTime endTimestamp) { Start(DateTime(Now()), endTimestamp); }
@@ -48,7 +48,7 @@ void SyncedCountdownTimer::Begin(Ticks start, Ticks end) {
   countdown_.Reset();
   start_ = start;
   end_ = end;
-  left_ = end - Now();
+  programStart_ = clock_.UtcNow() - clock_.Elapsed();
   scheduler_.Repeat(countdown_, refreshInterval_, refreshInterval_, [this] { Refresh(); });
   dispatcher_.OnApplicationPauseLeave().Subscribe(countdown_, [this] { Refresh(); });
   isExpired_.Set(false);
@@ -58,10 +58,15 @@ void SyncedCountdownTimer::Begin(Ticks start, Ticks end) {
 
 void SyncedCountdownTimer::Refresh() {
   const unsigned calls = calls_;
-  const Ticks left = *end_ - Now(), before = std::exchange(left_, left);
-  if (left > before) onClockSetBack_.Publish(left - before);
-  if (calls_ != calls) return;
-  if (left > Ticks{0}) return secondsLeft_.Set(ToSeconds(left));
+  if (const Ticks left = *end_ - Now(); left > Ticks{0}) {
+    const DateTime programStart = clock_.UtcNow() - clock_.Elapsed();
+    if (const Ticks span = programStart_ - programStart; span >= std::chrono::seconds(1)) {
+      programStart_ = programStart;
+      onClockSetBack_.Publish(span);
+    }
+    if (calls_ == calls) secondsLeft_.Set(ToSeconds(left));
+    return;
+  }
   countdown_.Reset();
   secondsLeft_.Set(0);
   if (calls_ != calls) return;

@@ -10,6 +10,7 @@
 #include <exception>
 #include <optional>
 
+#include "foundation/Clock.h"
 #include "foundation/Context.h"
 #include "foundation/FrameTime.h"
 #include "foundation/ReactiveProperty.h"
@@ -35,7 +36,7 @@ class ISyncedCountdownTimer {
   virtual const ReactiveProperty<double>& SecondsLeft() const = 0;
   virtual const ReactiveProperty<bool>& IsExpired() const = 0;
   virtual const ReactiveProperty<bool>& IsRunning() const = 0;
-  // Publishes by how much the countdown has grown because the device's clock was set back. The subscriber may start it again.
+  // Publishes by how far the device's clock was set back while the countdown runs. The subscriber may start it again.
   virtual const IObservable<Ticks>& OnClockSetBack() const = 0;
   virtual double TotalDurationSeconds() const = 0;
 
@@ -50,8 +51,8 @@ using SyncedCountdownTimerFactory = Factory<ISyncedCountdownTimer(IDisposer&, Vi
 
 class SyncedCountdownTimer final : public Implements<ISyncedCountdownTimer> {
  public:
-  SyncedCountdownTimer(VirtualTimeProviderType type, IScheduler& scheduler, IFrameTimeProvider& time, IDispatcher& dispatcher,
-                       IDisposer& disposer);
+  SyncedCountdownTimer(VirtualTimeProviderType type, IClock& clock, IScheduler& scheduler, IFrameTimeProvider& time,
+                       IDispatcher& dispatcher, IDisposer& disposer);
 
   DateTime StartTimestamp() const override { return Date(start_); }
   DateTime EndTimestamp() const override { return Date(end_); }
@@ -76,13 +77,14 @@ class SyncedCountdownTimer final : public Implements<ISyncedCountdownTimer> {
   void Refresh();
 
   const VirtualTimeProviderType type_;
+  IClock& clock_;
   IScheduler& scheduler_;
   IFrameTimeProvider& time_;
   IDispatcher& dispatcher_;
   CustomLifecycle countdown_;
   unsigned calls_ = 0;                // counts Begin and Cancel, to notice when a subscriber calls them
   std::optional<Ticks> start_, end_;  // on the timer's own clock; both or none
-  Ticks left_{0};                     // at the start or the last refresh
+  DateTime programStart_;             // by the device's clock; earlier after the clock was set back
   Ticks refreshInterval_ = std::chrono::milliseconds(33);
   ReactiveProperty<double> secondsLeft_;  // publishes nothing until the first start
   ReactiveProperty<bool> isExpired_{false};
