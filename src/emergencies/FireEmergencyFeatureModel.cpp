@@ -77,9 +77,7 @@ void FireEmergencyFeatureModel::Initialize() {
     if (persistence_.LastResetDate().Value() != Today()) BeginDay();  // the same day after a clock that was behind has been corrected
     AwaitTomorrow();
   });
-  reset_.SecondsLeft().Subscribe(disposer_, [this](double left) {
-    if (left > foundation::ToSeconds(days(1))) AwaitTomorrow();  // the clock was set back
-  });
+  reset_.OnClockSetBack().Subscribe(disposer_, [this](foundation::Ticks) { AwaitTomorrow(); });
   AwaitTomorrow();
 }
 

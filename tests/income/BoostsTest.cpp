@@ -120,6 +120,13 @@ TEST_F(BoostsTest, IgnoreAClockThatIsSetWhileTheyRun) {
     city_.Frames.Pass(2);
     EXPECT_EQ(Factor(), 1) << hours;
   }
+  Boosts().AddTimeToTimedBoost(3600, 2);
+  for (const int hours : {24, -24}) {
+    city_.Frames.Clock.SetUtcNow(city_.Frames.Clock.UtcNow() + std::chrono::hours(hours));
+    city_.Frames.Pass(300);
+  }
+  city_.ComeBackAfter(0);
+  EXPECT_NEAR(Shortest(), 3000, 2) << "a clock that was ahead for a while gives no time back";
 }
 
 TEST_F(BoostsTest, MakeSecondsCountMore) {

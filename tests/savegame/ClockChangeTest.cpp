@@ -125,7 +125,7 @@ TEST(ClockChange, CostsThePlayerNothing) {
       EXPECT_LE(player.BoostLeft, BoostLength - since * Play);
       const int all = static_cast<int>(visits.size());
       EXPECT_GE(player.Paid, (all - unpaidBreaks) * Break);
-      EXPECT_LE(player.Paid, all * (Play + Break) + ahead);
+      EXPECT_LE(player.Paid, all * Break + ahead);
 
       player.StayAway(hours(24));
       player.Visit({}, {}, false);
