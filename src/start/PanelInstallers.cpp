@@ -2,7 +2,6 @@
 
 #include "app/InterfaceConnection.h"
 #include "panels/FloatingTextSpawner.h"
-#include "panels/FreePlaces.h"
 #include "panels/PanelServices.h"
 #include "panels/ScreenTransitionService.h"
 #include "panels/TextBannerService.h"

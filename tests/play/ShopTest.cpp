@@ -102,15 +102,6 @@ TEST_F(ShopTest, SellsOnlyWhatCashBuys) {
   EXPECT_THAT(game_.Texts(), Contains(HasSubstr("Not enough")));
   Open(ShopSection::Chests);
   game_.Pass(3);
-  EXPECT_TRUE(Item("Small").HasState("saving"));
-  auto& lesson = game_.Get<captains::ITutorialChestsModel>().AvailableTutorialChest();
-  lesson.Set(captains::TutorialChestType::InitialTutorialChest);
-  for (const double cash : {10, -10}) {
-    SetCash(cash);
-    EXPECT_FALSE(Item("Small").HasState("saving")) << "the lesson's chest is free";
-  }
-  lesson.Set(std::nullopt);
-  SetCash(10);
   game_.Tap(Item("Small"));
   game_.Pass(1);
   game_.Tap(game_.Find("purchase"));

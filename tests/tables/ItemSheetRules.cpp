@@ -53,11 +53,10 @@ void CheckGameItems(const GlobalSheets& sheets, SheetFaults& faults) {
     require(known == subTypes.end() ? row.SubType == 0 : known->second.contains(row.SubType), "SubType", "the type has no such subtype");
     require(row.GameItemId != items::SeasonPoints || type == GameItemType::SeasonPoint, "GameItemType",
             "item 700 must be the season points");
-    require(row.GameItemId != items::SeasonCaptainCards || (type == GameItemType::CaptainCards && row.SubType == events::SeasonCaptain),
-            "SubType", "item 604 must be the cards of captain 17");
+    require(row.GameItemId != SeasonCaptainCards || (type == GameItemType::CaptainCards && row.SubType == events::SeasonCaptain), "SubType",
+            "item 604 must be the cards of captain 17");
   });
-  faults.Require(ids.contains(items::SeasonPoints) && ids.contains(items::SeasonCaptainCards), sheets.GameItems,
-                 "items 604 and 700 must exist");
+  faults.Require(ids.contains(items::SeasonPoints) && ids.contains(SeasonCaptainCards), sheets.GameItems, "items 604 and 700 must exist");
   for (int type = 1; type <= 12; ++type) {
     const auto known = subTypes.find(static_cast<GameItemType>(type));
     const std::size_t wanted = known == subTypes.end() ? 1 : known->second.size();

@@ -208,8 +208,6 @@ void IapShopItems::ShowButton(foundation::IDisposer& owner, Item& item, IIapPack
   CombineUsingOr(package.IsAvailable(), package.IsOwned()).Subscribe(owner, [&item](bool shown) { item.SetVisible(shown); });
   const auto& canPay = opensOffer || !package.Counterpart() ? package.CanPurchase() : package.Counterpart()->CanPurchase();
   canPay.Subscribe(owner, [&item](bool can) { item.SetState("payable", can); });
-  if (!opensOffer && package.Counterpart())
-    ShowSavings(owner, *button, foundation::Observable<double>::Return(package.Counterpart()->Cost()), services_.Cash);
 }
 
 void IapShopItems::Buy(IIapPackageModel& package, bool opensOffer) {

@@ -32,7 +32,6 @@ class IapShopItems {
     const captains::ICaptainEffectsVisualResourcesProvider& Effects;
     const economy::IIdleItemExtensionData& Extensions;
     const economy::IPermanentIncomeBoostData& Boosts;
-    economy::ICashPersistence& Cash;
     economy::INotEnoughCashBanner& NotEnoughCash;
     const platform::INoAdsService& NoAds;
     const city::CitySettingsBase& City;

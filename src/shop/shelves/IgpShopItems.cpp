@@ -44,7 +44,6 @@ engine::Element& IgpShopItems::Make(IIgpPackageModel& package, items::ShopSectio
 void IgpShopItems::ShowPrice(Item& item, const Observable<double>& cost) {
   cost.Subscribe(item, [&item](double now) { item.SetState("free", now <= 0); });
   item.Get<Label>("price").SetText(item, cost.SelectLatest([this](double now) { return ObservePrice(texts_, services_.City, now); }));
-  ShowSavings(item, item, cost, services_.Cash);
 }
 
 engine::Element& IgpShopItems::MakeChest(IIgpPackageModel& package, bool onSale, foundation::IDisposer& owner) {

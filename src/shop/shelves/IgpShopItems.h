@@ -39,7 +39,6 @@ class IgpShopItems final : public foundation::Implements<IChestShopItemViewPool,
     const income::IIdleCashModel& Income;
     const InstantCashData& InstantCash;
     items::IPendingInstantCashGameItemModel& PendingCash;
-    economy::ICashPersistence& Cash;
     panels::ITextBannerService& Banner;
     const city::CitySettingsBase& City;
   };

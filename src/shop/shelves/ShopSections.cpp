@@ -134,7 +134,6 @@ void ShopSections::ShowTimeLeft(Element& section, items::ShopSection sale) {
   const auto left =
       sales_.GetEventTrackingModel(*theme).TimeRemaining().Select([](std::optional<double> seconds) { return seconds.value_or(0); });
   section.Get<Label>("time").SetText(section, ObserveTime(texts_, left, {.Units = 3}));
-  left.Subscribe(section, [&section](double seconds) { section.SetState("hurry", seconds < 3600); });
 }
 
 // Shows the section while something in it is for sale. The overview of running boosts always stays visible.
