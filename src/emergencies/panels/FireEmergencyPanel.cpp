@@ -72,7 +72,7 @@ void FireEmergencyPanelController::ShowDay(foundation::IDisposer& open) {
 
 void FireEmergencyPanelController::ShowLevel(Button& row, int level) {
   const foundation::ILocalizationService& texts = LocalizationService();
-  row.Get<Label>("title").SetText(row, texts.ObserveText("FireEmergencyInfoHeader", level));
+  row.Get<Label>("title").SetText(row, texts.ObserveText("LevelX", level));
   UpdateOnCurrentLanguage(emergencies_.DifficultyLevel(), texts).Subscribe(row, [this, &row, level](int difficulty) {
     row.Get<Label>("strength").SetText(foundation::MinifyFormat(emergencies_.GetEmergencyStrengthAtLevel(difficulty, level)));
     row.Get<Image>("chest").SetIcon(services_.Chests.GetChestSettings(services_.Data.GetRewardChestId(difficulty, level)).Icon);
