@@ -99,7 +99,7 @@ TEST_P(LivingStationIn, ServesAsManyCallsInTheLastHourAsInTheSecond) {
     }
   }
   std::cout << perHour.back() << " calls an hour, the statistics say " << std::lround(promised) << '\n';
-  EXPECT_NEAR(perHour.back(), promised, 0.08 * promised);
+  EXPECT_NEAR(perHour.back(), promised, 0.05 * promised);
   EXPECT_NEAR(perHour.back(), perHour[1], 0.05 * perHour[1]) << testing::PrintToString(perHour);
   EXPECT_LT(longestWait, 60) << "seconds that a crew idled while a call waited";
 }

@@ -128,6 +128,8 @@ TEST_F(WaterStationTest, TrucksWaitForAPumpAndForWater) {
   EXPECT_EQ(Lane(0).Queue.Count().Value(), Lane(0).MaxQueueLength);
   EXPECT_EQ(city_.Get<WaterStationDriveThroughModel>().PreQueue().Count().Value(), 9);
   EXPECT_GT(NearestTrucks(), 3.5) << "waiting trucks don't stand in each other";
+  const auto drives = [](const engine::SceneNode* truck) { return truck->Find("Driving")->IsShown(); };
+  EXPECT_TRUE(std::ranges::none_of(city_.Scene->FindAll("Vehicle"), drives)) << "there is exhaust only while they drive";
   OpenOnly(2);
   EXPECT_EQ(Lane(1).Queue.Count().Value(), 1) << "the new lane is taken at once";
   EXPECT_THAT(States(), Each(Driving));
