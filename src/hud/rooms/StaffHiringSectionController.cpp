@@ -59,6 +59,9 @@ StaffHiringSectionController::StaffHiringSectionController(engine::Element& view
   auto& fire = view.Get<Button>("fire");
   hire.Get<Label>("label").SetText(disposer, settings.ObserveCash(texts, Observable<double>::Return(people.HireCost())));
   people.CanHire().Subscribe(disposer, [&hire](bool can) { hire.SetInteractable(can); });
+  CombineLatest(people.HiredAmount(), people.MaxAmount()).Subscribe(disposer, [&view](int hired, int most) {
+    view.SetState("full", hired >= most);
+  });
   people.CanFire().Subscribe(disposer, [&fire](bool can) { fire.SetInteractable(can); });
   hire.OnButtonClicked().Subscribe(disposer, [&people] { people.Hire(); });
   fire.OnButtonClicked().Subscribe(disposer, [&people] { people.Fire(); });
