@@ -117,8 +117,10 @@ TEST_F(BoostsTest, IgnoreAClockThatIsSetWhileTheyRun) {
     city_.Frames.Clock.SetUtcNow(city_.Frames.Clock.UtcNow() + std::chrono::hours(hours));
     city_.Frames.Pass(59);
     EXPECT_EQ(Factor(), 2) << hours;
+    EXPECT_EQ(Extra(-59, 0), 59) << "an absence earns the extra cash, too, " << hours;
     city_.Frames.Pass(2);
     EXPECT_EQ(Factor(), 1) << hours;
+    EXPECT_EQ(Extra(-31, 0), 30) << hours;
   }
   Boosts().AddTimeToTimedBoost(3600, 2);
   for (const int hours : {24, -24}) {
