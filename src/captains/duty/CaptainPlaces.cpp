@@ -29,7 +29,7 @@ std::string CaptainPlaces::StationName(const CaptainAssignment& place) const {
   return texts_.GetTranslation(cities_.GetSettings(place.CityId).GetFireStation(place.AreaId.FireStationId).Name);
 }
 
-std::vector<station::AreaId> CaptainPlaces::WhereHeHelps(ICaptainModel& captain) const {
+std::vector<station::AreaId> CaptainPlaces::RoomsHelpedBy(ICaptainModel& captain) const {
   std::vector<station::AreaId> rooms;
   for (station::IFireStationModel* station : city_.FireStations()) {
     if (station->FireStationUnlockModel().UnlockState().Value() != AreaUnlockState::Unlocked) continue;
