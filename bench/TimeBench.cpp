@@ -35,8 +35,8 @@ BENCHMARK(RunningCountdowns)->Unit(benchmark::kMicrosecond);
 
 void SyncedCountdowns(benchmark::State& state) {
   Frames(state, [](auto& frames, auto& scheduler, auto& owner, auto&, auto& synced) {
-    synced.push_back(
-        std::make_unique<SyncedCountdownTimer>(VirtualTimeProviderType::SystemTime, scheduler, frames.Time, frames.Dispatcher, owner));
+    synced.push_back(std::make_unique<SyncedCountdownTimer>(VirtualTimeProviderType::SystemTime, frames.Clock, scheduler, frames.Time,
+                                                            frames.Dispatcher, owner));
     synced.back()->StartFromNow(1e9);
   });
 }

@@ -19,7 +19,7 @@ class GameStartPopupService final {
                         foundation::ILogger& logger, foundation::IDisposer& disposer);
 
  private:
-  void Collect();
+  void WaitForCalm();
   void ShowAll();
   void ShowNext();
 

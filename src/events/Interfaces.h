@@ -18,7 +18,8 @@ namespace events {
 class IEventRewardData {
  public:
   virtual ~IEventRewardData() = default;
-  virtual std::vector<items::RewardItem> GetPreviewRewards(EventRewardVariant variant) const = 0;  // the best rewards of all milestones
+  // The best rewards of all milestones, or of those without a time limit.
+  virtual std::vector<items::RewardItem> GetPreviewRewards(EventRewardVariant variant, bool withElite) const = 0;
 };
 
 // A number of upgrades, and the reward for reaching it.

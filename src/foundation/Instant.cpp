@@ -15,21 +15,8 @@ std::string ToRoundTripText(DateTime time) {
 }
 
 std::optional<DateTime> ParseInstant(std::string_view text) {
-  constexpr std::string_view form = "+00:00";
-  Ticks offset{0};
-  if (text.size() > form.size()) {
-    const std::string_view zone = text.substr(text.size() - form.size());
-    if ((zone[0] == '+' || zone[0] == '-') && zone[3] == ':') {
-      // The offset is written like a time of day.
-      const auto ahead = ParseDateTime("0001-01-01T" + std::string(zone.substr(1)) + ":00");
-      if (!ahead) return std::nullopt;
-      offset = ahead->Time().time_since_epoch() * (zone[0] == '+' ? 1 : -1);
-      text.remove_suffix(form.size());
-    }
-  }
   const auto time = ParseDateTime(text);
-  if (!time) return std::nullopt;
-  return time->Time() - offset;
+  return time ? std::optional(time->Time()) : std::nullopt;
 }
 
 DateTime ToLocalTime(DateTime time) {

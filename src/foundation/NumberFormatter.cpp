@@ -39,6 +39,8 @@ std::string MinifyFormat(double amount) {
   return culture.Format(rounded);
 }
 
+std::string MinifyWhole(double amount) { return MinifyFormat(std::floor(amount)); }
+
 std::string MinifyPercentage(double share) { return MinifyFormat(share * 100); }
 
 std::string FormatPremiumCurrency(double amount) { return Culture{.GroupSeparator = " "}.FormatGrouped(amount); }

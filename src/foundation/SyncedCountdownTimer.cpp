@@ -8,9 +8,10 @@
 
 namespace foundation {
 
-SyncedCountdownTimer::SyncedCountdownTimer(VirtualTimeProviderType type, IScheduler& scheduler, IFrameTimeProvider& time,
+SyncedCountdownTimer::SyncedCountdownTimer(VirtualTimeProviderType type, IClock& clock, IScheduler& scheduler, IFrameTimeProvider& time,
                                            IDispatcher& dispatcher, IDisposer& disposer)
     : type_(type),
+      clock_(clock),
       scheduler_(scheduler),
       time_(time),
       dispatcher_(dispatcher),
@@ -25,7 +26,7 @@ DateTime SyncedCountdownTimer::Date(const std::optional<Ticks>& time) const {
 }
 
 Ticks SyncedCountdownTimer::Now() const {
-  return type_ == VirtualTimeProviderType::SystemTime ? scheduler_.UtcNow().time_since_epoch() : time_.Now();
+  return type_ == VirtualTimeProviderType::SystemTime ? clock_.UtcNow().time_since_epoch() : time_.Now();
 }
 
 void SyncedCountdownTimer::StartFromNow(DateTime endTimestamp) { Start(DateTime(Now()), endTimestamp); }
@@ -47,6 +48,7 @@ void SyncedCountdownTimer::Begin(Ticks start, Ticks end) {
   countdown_.Reset();
   start_ = start;
   end_ = end;
+  programStart_ = clock_.UtcNow() - clock_.Elapsed();
   scheduler_.Repeat(countdown_, refreshInterval_, refreshInterval_, [this] { Refresh(); });
   dispatcher_.OnApplicationPauseLeave().Subscribe(countdown_, [this] { Refresh(); });
   isExpired_.Set(false);
@@ -55,9 +57,16 @@ void SyncedCountdownTimer::Begin(Ticks start, Ticks end) {
 }
 
 void SyncedCountdownTimer::Refresh() {
-  const Ticks left = *end_ - Now();
-  if (left > Ticks{0}) return secondsLeft_.Set(ToSeconds(left));
   const unsigned calls = calls_;
+  if (const Ticks left = *end_ - Now(); left > Ticks{0}) {
+    const DateTime programStart = clock_.UtcNow() - clock_.Elapsed();
+    if (const Ticks span = programStart_ - programStart; span >= std::chrono::seconds(1)) {
+      programStart_ = programStart;
+      onClockSetBack_.Publish(span);
+    }
+    if (calls_ == calls) secondsLeft_.Set(ToSeconds(left));
+    return;
+  }
   countdown_.Reset();
   secondsLeft_.Set(0);
   if (calls_ != calls) return;
@@ -72,12 +81,6 @@ void SyncedCountdownTimer::Cancel() {
   countdown_.Reset();
   isRunning_.Set(false);
   if (!isRunning_.Value()) secondsLeft_.Set(0);
-}
-
-void IfClockIsSetBack(IDisposer& owner, const ISyncedCountdownTimer& timer, std::function<double()> whole, std::function<void()> resume) {
-  timer.SecondsLeft().Subscribe(owner, [&timer, whole = std::move(whole), resume = std::move(resume)](double left) {
-    if (left > whole() && timer.IsRunning().Value()) resume();
-  });
 }
 
 }  // namespace foundation

@@ -8,9 +8,9 @@
 #pragma once
 
 #include <exception>
-#include <functional>
 #include <optional>
 
+#include "foundation/Clock.h"
 #include "foundation/Context.h"
 #include "foundation/FrameTime.h"
 #include "foundation/ReactiveProperty.h"
@@ -36,6 +36,8 @@ class ISyncedCountdownTimer {
   virtual const ReactiveProperty<double>& SecondsLeft() const = 0;
   virtual const ReactiveProperty<bool>& IsExpired() const = 0;
   virtual const ReactiveProperty<bool>& IsRunning() const = 0;
+  // Publishes by how far the device's clock was set back while the countdown runs. The subscriber may start it again.
+  virtual const IObservable<Ticks>& OnClockSetBack() const = 0;
   virtual double TotalDurationSeconds() const = 0;
 
   // An end before the start changes nothing, not even a countdown that runs.
@@ -45,14 +47,12 @@ class ISyncedCountdownTimer {
   // Doesn't change IsExpired. The dates stay available until the end would have come.
   virtual void Cancel() = 0;
 };
-// Calls resume if more than whole() seconds are left, which happens only after the device's clock was set back.
-void IfClockIsSetBack(IDisposer& owner, const ISyncedCountdownTimer& timer, std::function<double()> whole, std::function<void()> resume);
 using SyncedCountdownTimerFactory = Factory<ISyncedCountdownTimer(IDisposer&, VirtualTimeProviderType)>;
 
 class SyncedCountdownTimer final : public Implements<ISyncedCountdownTimer> {
  public:
-  SyncedCountdownTimer(VirtualTimeProviderType type, IScheduler& scheduler, IFrameTimeProvider& time, IDispatcher& dispatcher,
-                       IDisposer& disposer);
+  SyncedCountdownTimer(VirtualTimeProviderType type, IClock& clock, IScheduler& scheduler, IFrameTimeProvider& time,
+                       IDispatcher& dispatcher, IDisposer& disposer);
 
   DateTime StartTimestamp() const override { return Date(start_); }
   DateTime EndTimestamp() const override { return Date(end_); }
@@ -61,6 +61,7 @@ class SyncedCountdownTimer final : public Implements<ISyncedCountdownTimer> {
   const ReactiveProperty<double>& SecondsLeft() const override { return secondsLeft_; }
   const ReactiveProperty<bool>& IsExpired() const override { return isExpired_; }
   const ReactiveProperty<bool>& IsRunning() const override { return isRunning_; }
+  const IObservable<Ticks>& OnClockSetBack() const override { return onClockSetBack_; }
   double TotalDurationSeconds() const override { return HasDates() ? ToSeconds(*end_ - *start_) : 0; }
 
   void StartFromNow(DateTime endTimestamp) override;
@@ -76,16 +77,19 @@ class SyncedCountdownTimer final : public Implements<ISyncedCountdownTimer> {
   void Refresh();
 
   const VirtualTimeProviderType type_;
+  IClock& clock_;
   IScheduler& scheduler_;
   IFrameTimeProvider& time_;
   IDispatcher& dispatcher_;
   CustomLifecycle countdown_;
   unsigned calls_ = 0;                // counts Begin and Cancel, to notice when a subscriber calls them
   std::optional<Ticks> start_, end_;  // on the timer's own clock; both or none
+  DateTime programStart_;             // by the device's clock; earlier after the clock was set back
   Ticks refreshInterval_ = std::chrono::milliseconds(33);
   ReactiveProperty<double> secondsLeft_;  // publishes nothing until the first start
   ReactiveProperty<bool> isExpired_{false};
   ReactiveProperty<bool> isRunning_{false};
+  Subject<Ticks> onClockSetBack_;
 };
 
 }  // namespace foundation

@@ -11,7 +11,7 @@ namespace items {
 // Ids in IapPackages, GameItems and CaptainSummary that the code refers to. Another one is events::SeasonCaptain.
 constexpr int NoAdsPackage = 1, ComboPackage = 5, SeasonTicketPackage = 90;
 constexpr int DiscountedNoAdsPackage = 6, DiscountedComboPackage = 7;  // temporarily replace those at full price
-constexpr int SeasonCaptainCards = 604, SeasonPoints = 700;
+constexpr int SeasonPoints = 700;
 constexpr int FirstCaptain = 1;  // the captain of the tutorials
 
 struct GameItemsRow {

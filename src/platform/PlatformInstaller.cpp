@@ -35,7 +35,6 @@ void LevelPlatformInstaller::Install(foundation::Context& level) {
   level.Bind<VideoButtonController>();
   level.Bind<PersonalizedAdsModel>();
   level.BindAtOnce<PersonalizedAdsPanelController>();
-  level.BindAtOnce<PrivacyConsentPanelController>();
   level.Bind<PrivacyOptions>();
 }
 

@@ -38,8 +38,6 @@ foundation::Promise<> GameItemVisualFeedbackProcessorFacade::Show(const items::R
   std::string text = looks_.GetRewardName(item);
   switch (item.GameItemType) {
     case CaptainChoiceCards:
-      text = looks_.GetAmountText(item) + "x " + text;
-      break;
     case SeasonPoint:
       text = looks_.GetAmountText(item) + " " + text;
       break;

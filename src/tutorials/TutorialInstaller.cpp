@@ -31,7 +31,6 @@ void TutorialInstaller::Install(foundation::Context& level) {
   level.Bind<TutorialStepServices>();
   level.Bind<TutorialSteps>();
 
-  level.Bind<FirstFire>();
   level.Bind<IntroductionTutorialModel>();
   level.Bind<TutorialOptions>();
   level.Bind<CityUnlockTutorialServices>();

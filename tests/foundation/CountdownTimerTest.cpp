@@ -15,6 +15,7 @@ using testing::ElementsAre;
 class CountdownTimerTest : public testing::Test {
  protected:
   CountdownTimerTest() {
+    context_.BindInstance(frames_.Clock);
     context_.BindInstance(frames_.Time);
     context_.BindInstance(frames_.Dispatcher);
     context_.BindInstance(scheduler_);

@@ -117,9 +117,18 @@ TEST_F(BoostsTest, IgnoreAClockThatIsSetWhileTheyRun) {
     city_.Frames.Clock.SetUtcNow(city_.Frames.Clock.UtcNow() + std::chrono::hours(hours));
     city_.Frames.Pass(59);
     EXPECT_EQ(Factor(), 2) << hours;
+    EXPECT_EQ(Extra(-59, 0), 59) << "an absence earns the extra cash, too, " << hours;
     city_.Frames.Pass(2);
     EXPECT_EQ(Factor(), 1) << hours;
+    EXPECT_EQ(Extra(-31, 0), 30) << hours;
   }
+  Boosts().AddTimeToTimedBoost(3600, 2);
+  for (const int hours : {24, -24}) {
+    city_.Frames.Clock.SetUtcNow(city_.Frames.Clock.UtcNow() + std::chrono::hours(hours));
+    city_.Frames.Pass(300);
+  }
+  city_.ComeBackAfter(0);
+  EXPECT_NEAR(Shortest(), 3000, 2) << "a clock that was ahead for a while gives no time back";
 }
 
 TEST_F(BoostsTest, MakeSecondsCountMore) {

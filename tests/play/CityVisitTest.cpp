@@ -46,7 +46,6 @@ TEST(CityVisit, ACityThatCannotBeOpenedIsExplainedAndAnotherOneOpens) {
   Visit(game, CityId::CapitalCity);
   EXPECT_FALSE(game.Get<app::IApplicationStateProvider>().IsLevelInitialized().Value());
   EXPECT_THAT(game.Texts(), Contains(StartsWith("Your city couldn’t be opened")));
-  EXPECT_THAT(game.Texts(), Contains("Write to us"));
   EXPECT_THAT(game.Texts(), Contains("Warming up the engines…"));
 
   capital = before;

@@ -34,10 +34,8 @@ class EventVisit : public testing::Test {
   void Enter() {
     game_.Tap(Hud("cities"));
     game_.Tap(game_.Find("event").Get("open"));
-    ASSERT_TRUE(game_.PassUntil([this] {
-      return game_.Get<city::IActiveCityIdProvider>().ActiveCityId() == city::CityId::EventCity &&
-             game_.Get<app::IApplicationStateProvider>().IsLevelInitialized().Value();
-    }));
+    ASSERT_TRUE(game_.PassUntil(
+        [this] { return game_.IsInCity() && game_.Get<city::IActiveCityIdProvider>().ActiveCityId() == city::CityId::EventCity; }));
     game_.Pass(3);
   }
   void Upgrade(int times) {

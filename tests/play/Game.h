@@ -10,7 +10,7 @@
 //   game.Savegame().GemsSavegame.Gems = 100;  // read at the next start
 //   game.Restart();
 //   game.TapNode(game.FindNode("Station2"));
-//   EXPECT_TRUE(game.PassUntil([&] { return game.Get<city::IAreaInfoPanelModel>().CurrentTab().Value().has_value(); }));
+//   EXPECT_TRUE(game.PassUntil([&] { return game.Get<station::IAreaInfoPanelModel>().CurrentTab().Value().has_value(); }));
 #pragma once
 
 #include <gmock/gmock.h>

@@ -181,7 +181,7 @@ TEST_F(SeasonVisitTest, EventCitiesBringPointsAndEarnMoreWithThePass) {
   WaitForTheBeginning();
   CloseEverything();
   Enter();
-  EXPECT_THAT(game_.Texts(), Contains("10 Season points"));
+  EXPECT_THAT(game_.Texts(), Contains("10 season points"));
   CloseEverything();
   Upgrade(20);
   EXPECT_EQ(Season().SeasonPoints().Value(), 10);

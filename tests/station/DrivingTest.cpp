@@ -84,6 +84,13 @@ TEST_F(DrivingTest, AVehicleThatLosesItsCrewIsHomeAtOnceAndReadyForTheNextCall) 
   }
 }
 
+TEST_F(DrivingTest, BoardingIsPartOfTheCallsDuration) {
+  const double whole = Drive(city_, first_), boarding = 4;
+  city_.Board(first_);
+  city_.Frames.Pass(boarding);
+  EXPECT_NEAR(Drive(city_, first_), whole - boarding, 1.1);
+}
+
 TEST_F(DrivingTest, TheDoorIsOpenUntilTheVehicleDrives) {
   const engine::SceneNode& truck = Body(city_, first_);
   const auto isShown = [&truck](const char* part) { return truck.Find(part)->IsShown(); };

@@ -61,7 +61,7 @@ std::string Name(const Purchase& purchase, ICityData& data) {
     case PurchaseKind::NextCity:
       return "the next city";
     case PurchaseKind::Shop:
-      return fmt::format("the shop: package {}", purchase.Item);
+      return purchase.Item > 0 ? fmt::format("the shop: package {}", purchase.Item) : "the shop";
   }
   return "";
 }

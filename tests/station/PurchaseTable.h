@@ -10,7 +10,7 @@ namespace station {
 
 class ICityData;
 
-enum class PurchaseKind { Item, Staff, Room, Complex, Station, NextCity, Shop };  // for Shop, Item is the package
+enum class PurchaseKind { Item, Staff, Room, Complex, Station, NextCity, Shop };  // for Shop, Item is the package, or 0 if unknown
 
 struct Purchase {
   PurchaseKind Kind;

@@ -5,6 +5,8 @@
 
 namespace tables {
 
+constexpr int SeasonCaptainCards = 604;  // a row of GameItems
+
 void CheckCaptains(const GlobalSheets& sheets, SheetFaults& faults);  // also chests and fire emergencies
 void CheckItems(const GlobalSheets& sheets, SheetFaults& faults);     // also packages and boosts
 void CheckEvents(const GlobalSheets& sheets, SheetFaults& faults);    // also event cities and season passes

@@ -11,7 +11,6 @@ namespace backend {
 struct SemanticVersion {
   int Major = 0, Minor = 0, Patch = 0;
   std::string Prerelease{};  // "beta.2" of 1.2.0-beta.2, which comes before 1.2.0
-  bool operator==(const SemanticVersion&) const = default;
 };
 
 // "1.2.3" or "1.2.3-beta"; "1.2" means 1.2.0. Empty if the text isn't a version.

@@ -79,11 +79,11 @@ void CardFeedbackAnimationView::PlayCardTween(int captainId, bool isCardNew, con
   playing_ = tween;
   tween.To(0.f, config_.GlowScaleUpEndValue, setting.GlowScaleUpDuration, Scale(frontGlow_), config_.GlowScaleEase)
       .With(0.f, setting.CardRotationValue, turning, Turn(frontGlow_), config_.CardRotationEase)
-      .Call([this] { cardGroup_.SetVisible(true); })
       .To(config_.GlowScaleUpEndValue, 1.f, config_.GlowScaleBackDuration, Scale(frontGlow_))
       .With(0.f, 1.f, config_.GlowScaleBackDuration, Scale(glow_))
       .Call([this, rarity] {
         frontGlow_.SetVisible(false);
+        cardGroup_.SetVisible(true);  // not before: the card is larger than its back
         whiteGlow_.SetVisible(true);
         if (rarity > CaptainRarity::Common) FlyApart(smoke_, 0.5f, 1.7f, 0.9);
         if (rarity > CaptainRarity::Rare) FlyApart(epicBurst_, 0.3f, 1.8f, 0.7);

@@ -16,7 +16,7 @@ class OpenChestFeedbackPanelController final : public panels::PanelController<Op
  public:
   OpenChestFeedbackPanelController(const panels::PanelControllerDependencies& panels, foundation::IDisposer& disposer,
                                    IOpenChestFeedbackModel& feedback, IChestCardFeedbackModel& cardFeedback,
-                                   const IChestVisualResourcesProvider& chests, const panels::IOpenedPanelProvider& openPanels);
+                                   const IChestVisualResourcesProvider& chests);
 
  private:
   void InitializeView() override;
@@ -26,7 +26,6 @@ class OpenChestFeedbackPanelController final : public panels::PanelController<Op
   IOpenChestFeedbackModel& feedback_;
   IChestCardFeedbackModel& cardFeedback_;
   const IChestVisualResourcesProvider& chests_;
-  const panels::IOpenedPanelProvider& openPanels_;
   std::optional<ChestOpenedEvent> opened_;  // set until its cards are shown
 };
 

@@ -35,7 +35,7 @@ void CaptainDetailsPanelController::ShowContent(foundation::IDisposer& open) {
 
 // Shows the rooms where the captain would help; a tap opens the room's panel.
 void CaptainDetailsPanelController::ShowRooms(foundation::IDisposer& open) {
-  const std::vector<station::AreaId> rooms = captain_->Owned().Value() ? places_.WhereHeHelps(*captain_) : std::vector<station::AreaId>();
+  const std::vector<station::AreaId> rooms = captain_->Owned().Value() ? places_.RoomsHelpedBy(*captain_) : std::vector<station::AreaId>();
   View().Get("rooms_group").SetVisible(!rooms.empty());
   engine::ShowRows<engine::Button>(open, Interface(), View().Get("rooms"), "captain_room", rooms,
                                    [this](engine::Button& tile, const station::AreaId& room) {

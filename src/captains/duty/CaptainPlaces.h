@@ -19,7 +19,7 @@ class CaptainPlaces {
   std::string RoomName(const CaptainAssignment& place) const;
   std::string StationName(const CaptainAssignment& place) const;
   CaptainAssignment Here(const station::AreaId& area) const { return {activeCity_, area}; }  // in the current city
-  std::vector<station::AreaId> WhereHeHelps(ICaptainModel& captain) const;                   // built rooms of the current city
+  std::vector<station::AreaId> RoomsHelpedBy(ICaptainModel& captain) const;                  // built rooms of the current city
 
  private:
   const city::ICitySettingsProvider& cities_;

@@ -6,7 +6,6 @@
 #include "city/map/GameCameraController.h"
 #include "city/map/MapEffects.h"
 #include "city/map/MapProjection.h"
-#include "city/map/StationFocus.h"
 #include "city/map/Weather.h"
 #include "engine/program/Window.h"
 
@@ -21,7 +20,6 @@ void CameraViewInstaller::Install(foundation::Context& game) {
 void CameraInstaller::Install(foundation::Context& level) {
   level.BindAtOnce<CameraSwitchingModel>();
   level.Bind<GameCameraController>();
-  level.BindAtOnce<StationFocus>();
   level.Bind<CameraOptions>();
 }
 

@@ -43,6 +43,8 @@ class FireEmergencyBattleModel final : public foundation::Implements<IFireEmerge
 
  private:
   void TakeFormerTeam(foundation::ILogger& logger);
+  void TakeTheStrongest();
+  void StoreUnchosenTeam();
   void Advance(foundation::Ticks by);
   void TakeTurn();
   void Win();

@@ -27,7 +27,6 @@ class BattleScreenController final {
 
  private:
   void ShowCaptain(engine::Button& card, const captains::ICaptainModel& captain);
-  void TakeTheStrongest(const std::vector<captains::ICaptainModel*>& strongestFirst);
   bool IsChosen(const captains::ICaptainModel& captain) const;
   void Start();
   void HideSelection();

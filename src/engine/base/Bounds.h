@@ -18,7 +18,6 @@ struct Bounds {
   glm::vec3 Max() const { return Centre + Size * 0.5f; }
   bool IsEmpty() const { return Centre == glm::vec3(0) && Size == glm::vec3(0); }
   bool Contains(glm::vec3 point) const;
-  bool Overlaps(const Bounds& other) const;
   // Grows to include the other box. Empty boxes don't count.
   void Encapsulate(const Bounds& other);
   // The upright box around the transformed one.
@@ -29,7 +28,7 @@ struct Bounds {
 
 struct RayHit {
   float Distance = 0;
-  glm::vec3 Point{0}, Normal{0, 1, 0};
+  glm::vec3 Point{0};
 };
 
 struct Ray {

@@ -27,9 +27,8 @@ std::string DeviceLanguage() {
 }
 
 std::string DeviceTimeZone() {
-  const std::time_t now = std::time(nullptr);
-  std::tm local{};
-  return ::localtime_r(&now, &local) ? local.tm_zone : "";
+  ::tzset();
+  return ::tzname[0];
 }
 
 }  // namespace engine

@@ -48,8 +48,6 @@ const std::vector<Option>& All() {
          options.Run = foundation::FromSeconds(seconds);
          return true;
        }},
-      {"--seed", "N", "the same chance in every run: a whole number",
-       [](Options& options, std::string_view text) { return ParseNumber(text, options.Seed.emplace()); }},
       {"--shot", "FILE.png", "save a picture of the last frame, in a folder that exists",
        [](Options& options, std::string_view text) {
          options.Shot = text;

@@ -21,7 +21,7 @@ struct Options {
   std::string Language;        // empty: the player's choice
   bool Headless = false;
   std::optional<foundation::Ticks> Run;
-  std::optional<std::uint64_t> Seed;
+  std::optional<std::uint64_t> Seed;  // only tests set it
   std::filesystem::path Shot;
   std::optional<ServerAddress> Services;  // empty: the built-in services
   bool Help = false;

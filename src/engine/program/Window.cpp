@@ -95,11 +95,6 @@ glm::ivec2 Window::Size() const {
   return size;
 }
 
-std::string Window::Clipboard() const {
-  const std::unique_ptr<char, decltype(&SDL_free)> text(SDL_GetClipboardText(), &SDL_free);
-  return text ? text.get() : "";
-}
-
 void Window::SetClipboard(const std::string& text) {
   if (SDL_SetClipboardText(text.c_str()) != 0) logger_.Error("Could not fill the clipboard: {}", SDL_GetError());
 }

@@ -54,7 +54,6 @@ class Window final : public foundation::Implements<IClipboard> {
 
   glm::ivec2 Size() const;  // in pixels
   const foundation::IObservable<foundation::Unit>& EveryDraw() const { return draw_; }
-  std::string Clipboard() const;
   void SetClipboard(const std::string& text) override;
 
   // Called by the frame loop.

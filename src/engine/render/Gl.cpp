@@ -80,8 +80,6 @@ GlProgram::GlProgram(std::string_view name, std::string_view vertexCode, std::st
   throw std::runtime_error(fmt::format("program {}: {}", name, log));
 }
 
-void GlProgram::Set(const char* uniform, int value) const { glUniform1i(glGetUniformLocation(Id(), uniform), value); }
-void GlProgram::Set(const char* uniform, float value) const { glUniform1f(glGetUniformLocation(Id(), uniform), value); }
 void GlProgram::Set(const char* uniform, const glm::vec2& value) const { glUniform2fv(glGetUniformLocation(Id(), uniform), 1, &value[0]); }
 void GlProgram::Set(const char* uniform, const glm::vec3& value) const { glUniform3fv(glGetUniformLocation(Id(), uniform), 1, &value[0]); }
 void GlProgram::Set(const char* uniform, const glm::vec4& value) const { glUniform4fv(glGetUniformLocation(Id(), uniform), 1, &value[0]); }

@@ -86,8 +86,6 @@ class GlProgram : public GlObject<GenProgram, DeleteProgram> {
   GlProgram(std::string_view name, std::string_view vertexCode, std::string_view fragmentCode);
   void Use() const { glUseProgram(Id()); }
   // Sets a uniform of the program, which must be in use. Uniforms that the shader doesn't have are ignored.
-  void Set(const char* uniform, int value) const;
-  void Set(const char* uniform, float value) const;
   void Set(const char* uniform, const glm::vec2& value) const;
   void Set(const char* uniform, const glm::vec3& value) const;
   void Set(const char* uniform, const glm::vec4& value) const;

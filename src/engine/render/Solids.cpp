@@ -182,10 +182,6 @@ void SolidList::Clear() {
   for (auto& solids : Of) solids.clear();
 }
 
-bool SolidList::IsEmpty() const {
-  return std::all_of(Of.begin(), Of.end(), [](const auto& solids) { return solids.empty(); });
-}
-
 void SolidPicture::Add(Shape shape, const glm::mat4& place, float rounding, const Material& look) {
   (look.Opacity < 1 ? SeeThrough : Opaque).Add(shape, place, rounding, look);
 }

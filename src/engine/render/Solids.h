@@ -40,7 +40,6 @@ struct SolidList {
 
   void Add(Shape shape, const glm::mat4& place, float rounding, const Material& look);
   void Clear();
-  bool IsEmpty() const;
 };
 
 // The solids of some nodes and effects, with the see-through ones apart.

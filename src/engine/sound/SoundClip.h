@@ -26,7 +26,6 @@ struct SoundClip {
   std::vector<std::vector<Tone>> Instruments;  // the tones of each instrument
   std::vector<Note> Notes;                     // in order of time
   float Length = 0;                            // seconds until it repeats; 0 plays it once
-  float Room = 0;                              // amount of reverb, 0 to 1
 };
 
 // A line that can't be read is logged with file, line and word, and left out.

@@ -9,11 +9,9 @@
 #include <array>
 #include <memory>
 #include <mutex>
-#include <random>
 #include <vector>
 
 #include "engine/sound/SoundClip.h"
-#include "engine/sound/SoundRoom.h"
 #include "foundation/ContextParts.h"
 
 namespace engine {
@@ -47,7 +45,6 @@ class SoundMixer final : public foundation::Implements<IAudioPlayer> {
     Group group;
     float gain = 0;
     bool leaving = false;  // true once other music has replaced it
-    float pitch = 1, volume = 1;
     double time = 0;
     std::size_t next = 0;  // index of the next note
     std::vector<SoundVoice> voices{};
@@ -61,9 +58,6 @@ class SoundMixer final : public foundation::Implements<IAudioPlayer> {
   std::mutex mutex_;  // guards all below
   std::array<float, 2> volumes_{1, 1};
   std::vector<Playing> playing_;
-  std::minstd_rand chance_;
-  SoundRoom room_;
-  int quietFrames_ = SoundRate * 60;  // since a clip with reverb was last heard
 };
 
 }  // namespace engine

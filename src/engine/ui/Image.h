@@ -12,7 +12,6 @@ class Image final : public Element {
   // An unknown icon is logged and shown as a question mark.
   void SetIcon(std::string_view name);
   std::string_view Icon() const;
-  void SetColor(Color tint) { Change(&Style::Tint, tint); }
   // Draws the icon this many times as wide, even beyond its box.
   void SetStretch(float width) { stretch_ = width; }
 

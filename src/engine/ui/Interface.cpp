@@ -56,6 +56,7 @@ void Interface::SetScreen(glm::vec2 pixels, const Rect& safeArea) {
   // Tall screens get more units in height, wide ones more at the sides.
   const float height = Reference.y * std::max(1.f, AspectRatioHelper::HeightIncreaseFactor(pixels));
   scale_ = std::min(pixels.x / Reference.x, pixels.y / height);
+  zoom_ = pixels.x > pixels.y ? std::max(1.f, pixels.y / Reference.x / scale_) : 1;
   const auto mark = [](const auto& self, Element& element) -> void {
     element.MarkLayout();
     for (Element* child : element.children_) self(self, *child);
@@ -75,6 +76,7 @@ void Interface::SetTranslator(std::function<std::string(std::string_view)> trans
 
 void Interface::Update(float seconds) {
   Layout();
+  seconds_ += seconds;
   lastPress_.age += seconds;
   for (std::size_t i = 0; i < animated_.size(); ++i) {  // by index, because animations may be added meanwhile
     Element* element = animated_[i];
@@ -92,10 +94,8 @@ void Interface::Layout() {
   if (layingOut_) return;
   layingOut_ = true;
   const glm::vec2 size = Size();
-  const float upright = std::max(1.f, std::min(pixels_.x, pixels_.y) / Reference.x / scale_);  // the scale on the same phone held upright
-  const float zoom = pixels_.x > pixels_.y ? upright : 1;
   for (Canvas* canvas : canvases_)
-    if (!canvas->parent_ && canvas->Visible()) logger_.Guard("A layout", [&] { canvas->PlaceOnScreen(size, zoom); });
+    if (!canvas->parent_ && canvas->Visible()) logger_.Guard("A layout", [&] { canvas->PlaceOnScreen(size, zoom_); });
   layingOut_ = false;
 }
 

@@ -11,7 +11,6 @@ class Slider final : public Element {
   using Element::Element;
   float Value() const { return value_; }
   void SetValue(float value);
-  float Maximum() const { return maximum_; }
   void SetMaximum(float maximum);
 
  private:

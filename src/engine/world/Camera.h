@@ -37,9 +37,6 @@ class Camera : public foundation::Disposer {
 
   bool IsEnabled() const { return enabled_; }
   void SetEnabled(bool enabled) { enabled_ = enabled; }
-  // Cameras with a higher order draw over the others.
-  int Order() const { return order_; }
-  void SetOrder(int order) { order_ = order; }
   // The colour where nothing is drawn. If empty, the camera draws over the picture of the cameras before it.
   std::optional<Color> Background() const { return background_; }
   void SetBackground(std::optional<Color> color) { background_ = color; }
@@ -65,7 +62,6 @@ class Camera : public foundation::Disposer {
   bool orthographic_ = true;
   float size_ = 10, degrees_ = 30, nearest_ = 1, farthest_ = 200;
   bool enabled_ = true;
-  int order_ = 0;
   std::optional<Color> background_ = Color::Hex(0xb8cc9e);
 };
 

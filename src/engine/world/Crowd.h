@@ -10,7 +10,6 @@
 
 #include <exception>
 #include <string>
-#include <utility>
 #include <vector>
 
 #include "engine/world/Walker.h"
@@ -46,8 +45,6 @@ class Crowd {
     }
     return best;
   }
-  // Position and target of each person who is walking.
-  std::vector<std::pair<glm::vec3, glm::vec3>> Ways() const;
   // True if no person is at the point or on the way to it.
   bool IsFree(glm::vec3 point) const;
 

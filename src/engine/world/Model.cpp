@@ -21,6 +21,7 @@ Material Material::Over(const Material& original, const Material& override) {
   }
   if (override.GlowTint && override.Glow > 0) color = Mix(color, *override.GlowTint, std::min(override.Glow, 1.f));
   seen.Tint = color;
+  seen.Opacity = std::min(original.Opacity, override.Opacity);  // the water of an aquarium must not hide its fish
   return seen;
 }
 

@@ -47,17 +47,6 @@ void SceneNode::SetParent(SceneNode* parent, bool staysInPlace) {
   UpdateShown(parent_ ? parent_->world_ : nullptr);
 }
 
-void SceneNode::SetIndex(std::size_t index) {
-  if (!parent_) return;
-  auto& siblings = parent_->children_;
-  const auto from = std::find(siblings.begin(), siblings.end(), this);
-  const auto to = siblings.begin() + static_cast<std::ptrdiff_t>(std::min(index, siblings.size() - 1));
-  if (from < to)
-    std::rotate(from, from + 1, to + 1);
-  else
-    std::rotate(to, from, from + 1);
-}
-
 SceneNode* SceneNode::Find(std::string_view path) const {
   const std::size_t slash = path.find('/');
   const std::string_view name = path.substr(0, slash);

@@ -48,7 +48,6 @@ class SceneNode : public foundation::Disposer {
   // Becomes the parent's last child. Keeps its position relative to the parent or, with staysInPlace, in the world.
   void SetParent(SceneNode* parent, bool staysInPlace = false);
   std::span<SceneNode* const> Children() const { return children_; }
-  void SetIndex(std::size_t index);  // among its siblings; an index that is too large means last
   // Finds a node below this node by its name or a path such as "Kitchen/Table2/Seat". The nearest match wins. Null if there is none.
   SceneNode* Find(std::string_view path) const;
   // All nodes below this node, the parents first. An empty tag means every node.

@@ -31,7 +31,6 @@ Effect& World::AddEffect(foundation::IDisposer& owner, SceneNode& place, const E
 std::vector<Camera*> World::Cameras() const {
   std::vector<Camera*> enabled;
   std::copy_if(cameras_.begin(), cameras_.end(), std::back_inserter(enabled), [](const Camera* camera) { return camera->IsEnabled(); });
-  std::stable_sort(enabled.begin(), enabled.end(), [](const Camera* a, const Camera* b) { return a->Order() < b->Order(); });
   return enabled;
 }
 

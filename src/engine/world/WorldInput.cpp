@@ -42,13 +42,7 @@ void WorldInput::CountAllAsDrags() {
   for (Finger& finger : fingers_) finger.HasDragged = true;
 }
 
-void WorldInput::SetEnabled(bool enabled) {
-  enabled_ = enabled;
-  if (!enabled) fingers_.clear();
-}
-
 bool WorldInput::HandlePointer(const PointerEvent& event) {
-  if (!enabled_) return false;
   pointers_.Publish(event);
   switch (event.What) {
     case PointerEvent::Kind::Down:
@@ -69,7 +63,6 @@ bool WorldInput::HandlePointer(const PointerEvent& event) {
 }
 
 bool WorldInput::HandleScroll(const ScrollEvent& event) {
-  if (!enabled_) return false;
   scrolls_.Publish(event);
   return true;
 }

@@ -30,7 +30,6 @@ class WorldInput final : public IInputReceiver {
   // Keeps a finger from tapping, however little it has moved. For subscribers of Pointers().
   void CountAsDrag(int finger);
   void CountAllAsDrags();
-  void SetEnabled(bool enabled);  // when disabled, fingers on the world do nothing
 
   bool HandlePointer(const PointerEvent& event) override;
   bool HandleScroll(const ScrollEvent& event) override;
@@ -54,7 +53,6 @@ class WorldInput final : public IInputReceiver {
   foundation::Subject<ScrollEvent> scrolls_;
   std::vector<Finger> fingers_;
   float dragThreshold_ = 12;
-  bool enabled_ = true;
 };
 
 }  // namespace engine

@@ -25,7 +25,7 @@ class EventRewardData final : public foundation::Implements<IEventRewardData> {
   }
   // The rewards of all these milestones, with equal ones added up.
   std::vector<items::RewardItem> GetRewardsForMilestones(EventRewardVariant variant, const std::vector<int>& milestoneIds) const;
-  std::vector<items::RewardItem> GetPreviewRewards(EventRewardVariant variant) const override;
+  std::vector<items::RewardItem> GetPreviewRewards(EventRewardVariant variant, bool withElite) const override;
 
   // Both are empty below the first badge. The second one is also empty if the milestone brings no new badge.
   std::optional<BadgeType> GetBadgeBasedOnHighestCompletedMilestone(EventRewardVariant variant, int milestoneId) const;

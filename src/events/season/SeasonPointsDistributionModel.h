@@ -16,8 +16,6 @@ class SeasonPointsDistributionModel final {
                                 const ISeasonPassData& data, const IEventCityFeatureModel& events,
                                 const emergencies::IFireEmergencyFeatureModel& fires, foundation::IEventBus& bus,
                                 foundation::IDisposer& disposer);
-
- private:
 };
 
 }  // namespace events

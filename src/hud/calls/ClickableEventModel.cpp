@@ -45,6 +45,7 @@ void ClickableEventModel::Resolve() {
 void ClickableEventModel::Follow(ClickableEventState state) {
   constexpr std::chrono::milliseconds DespawnDistanceCheckInterval(250);
   phase_.Reset();
+  leaving_.Reset();
   isFarAway_ = false;
   if (state == ClickableEventState::Active)
     scheduler_.Repeat(phase_, DespawnDistanceCheckInterval, DespawnDistanceCheckInterval, [this] { WatchDistance(); });

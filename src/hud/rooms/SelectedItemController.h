@@ -5,6 +5,7 @@
 
 #include "city/ConfigTypes.h"
 #include "economy/Interfaces.h"
+#include "economy/PanelInterfaces.h"
 #include "engine/base/Tween.h"
 #include "engine/ui/Widgets.h"
 #include "foundation/Context.h"
@@ -25,6 +26,7 @@ class SelectedItemController final {
     station::ICityModel& City;
     station::IFireStationStatsModelPool& Stats;
     const economy::IGameTimeModel& Time;
+    economy::INotEnoughCashBanner& NotEnoughCash;
   };
 
   // `items` are all items of the room. Their order numbers those of one type: "Phone 2".

@@ -72,19 +72,22 @@ void EventCityOption::Enter(events::IEventCityModel& event) {
   if (event.HasStartedEvent().Value() || services_.Events.JoinCurrentEvent()) services_.Switching.SwitchTo(city::CityId::EventCity);
 }
 
-// The last reward is the best badge that the player can still win.
+// The last reward is the best badge that the player has won or can still win.
 void EventCityOption::ShowRewards(Element& list, events::IEventCityModel& event, foundation::IDisposer& whileCurrent) {
-  const auto add = [&](const std::string& amount) -> Image& {
-    Element& reward = services_.Interface.Make("event_city_reward", whileCurrent, list);
-    reward.Get<Label>("amount").SetText(amount);
-    return reward.Get<Image>("icon");
-  };
-  for (const items::RewardItem& reward : services_.Rewards.GetPreviewRewards(event.MetaModel().RewardVariant()))
-    add(services_.Looks.GetAmountText(reward)).SetIcon(services_.Looks.GetRewardSprite(reward));
+  const std::vector<events::IEventMilestoneModel*>& milestones = event.MilestoneModelPool().Milestones();
   event.EliteBadgeRemainingSeconds()
-      .Select([](double seconds) { return seconds > 0; })
+      .Select([&milestones](double left) { return left > 0 || (!milestones.empty() && milestones.back()->IsCompleted().Value()); })
       .DistinctUntilChanged()
-      .Subscribe(whileCurrent, [&icon = add("1")](bool isElitePossible) { icon.SetIcon(isElitePossible ? "BadgeElite" : "BadgeGold"); });
+      .WhileEach(whileCurrent, [this, &list, variant = event.MetaModel().RewardVariant()](bool withElite, auto& shown) {
+        const auto add = [&](const std::string& amount, const std::string& icon) {
+          Element& reward = services_.Interface.Make("event_city_reward", shown, list);
+          reward.Get<Label>("amount").SetText(amount);
+          reward.Get<Image>("icon").SetIcon(icon);
+        };
+        for (const items::RewardItem& reward : services_.Rewards.GetPreviewRewards(variant, withElite))
+          add(services_.Looks.GetAmountText(reward), services_.Looks.GetRewardSprite(reward));
+        add("1", withElite ? "BadgeElite" : "BadgeGold");
+      });
 }
 
 }  // namespace hud

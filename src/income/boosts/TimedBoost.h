@@ -39,7 +39,8 @@ class TimedBoost final : public economy::ITimedBoost {
   const foundation::IClock& clock_;
   foundation::IScheduler& scheduler_;
   foundation::CustomLifecycle running_;
-  foundation::Ticks end_{0};  // in time since the program's start
+  foundation::DateTime begin_;  // the stored start when the boost began to run
+  foundation::Ticks end_{0};    // in time since the program's start
   foundation::ReactiveProperty<double> remaining_;
   foundation::ReactiveProperty<bool> isActive_;
 };

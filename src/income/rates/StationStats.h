@@ -27,7 +27,6 @@ class StationStats {
   const std::vector<station::AreaType>& StaffAreas() const;
   int Staff(station::AreaType area) const;  // 0 in rooms without staff
   double CostPerGameHour(station::AreaType area) const;
-  StationStats WithMoreStaff(station::AreaType area, int people) const;  // a copy, to calculate what they would bring
 
  private:
   void AskCaptains();
@@ -36,7 +35,6 @@ class StationStats {
 
   station::IFireStationPersistence& station_;
   station::ICityData& city_;
-  std::map<station::AreaType, int> moreStaff_;  // in addition to the real staff
   const station::IStatBoosterCalculator& boosters_;
   captains::ICaptainModelPool& captains_;
   std::map<station::StatType, foundation::StatChange> captainChanges_;

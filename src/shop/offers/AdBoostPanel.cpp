@@ -36,7 +36,6 @@ void AdBoostPanelController::ShowContent(foundation::IDisposer& open) {
   left.Subscribe(open, [this](double seconds) {
     View().Get<engine::Slider>("progress").SetValue(static_cast<float>(seconds / config_.MaxBoostTimeInSeconds));
     View().Canvas().SetState("off", seconds <= 0);
-    View().Canvas().SetState("hurry", seconds > 0 && seconds < 60);
   });
   ShowOffer(open);
 }

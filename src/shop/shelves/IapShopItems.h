@@ -32,7 +32,6 @@ class IapShopItems {
     const captains::ICaptainEffectsVisualResourcesProvider& Effects;
     const economy::IIdleItemExtensionData& Extensions;
     const economy::IPermanentIncomeBoostData& Boosts;
-    economy::ICashPersistence& Cash;
     economy::INotEnoughCashBanner& NotEnoughCash;
     const platform::INoAdsService& NoAds;
     const city::CitySettingsBase& City;
@@ -64,8 +63,6 @@ class IapShopItems {
   // The value from the tables, in hours or percent.
   double GetValue(const std::vector<items::RewardItem>& rewards) const;
   foundation::Observable<std::string> ObserveTimeLeft(int iapId) const;
-  template <class Settings>
-  bool Has(const Settings* settings, int iapId) const;
 
   const Services& services_;
   const foundation::ILocalizationService& texts_;

@@ -49,6 +49,7 @@ void SceneManagementService::Begin(Sequence sequence) {
       return true;
     });
   };
+  isLoading_.Set(true);
   load(SceneIndex::LoadingScreen);
   if (sequence != Sequence::InitializeGame) {
     unload([this] { loader_.UnloadLevel(); });
@@ -99,6 +100,7 @@ void SceneManagementService::UnloadLoadingScreen() {
   steps_.push_back([this] { return loader_.FadeOutLoadingScreen(); });
   steps_.push_back([this] {
     loader_.Unload(SceneIndex::LoadingScreen);
+    isLoading_.Set(false);
     return true;
   });
 }

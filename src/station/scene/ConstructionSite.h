@@ -20,17 +20,19 @@ class ConstructionSite final {
  public:
   ConstructionSite(const Plot& plot, ConstructionBubbles& bubbles, engine::Interface& interface, panels::OverTheMap& map,
                    const foundation::ILocalizationService& texts, city::IGameCameraController& camera, city::IMapEffects& effects,
-                   app::ISoundEffectService& sounds, foundation::IDisposer& disposer);
+                   IUnlockableAreaPanelModel& panel, app::ISoundEffectService& sounds, foundation::IDisposer& disposer);
 
  private:
   void ShowSign(engine::SceneNode& sign, foundation::IDisposer& until);
   void OpenPanel();
+  void Focus();
 
   const Plot plot_;
   engine::Interface& interface_;
   panels::OverTheMap& map_;
   const foundation::ILocalizationService& texts_;
   city::IGameCameraController& camera_;
+  IUnlockableAreaPanelModel& panel_;
 };
 
 using ConstructionSiteFactory = foundation::Factory<ConstructionSite(const Plot&)>;

@@ -50,8 +50,11 @@ EmergencyVehicleController::EmergencyVehicleController(EmergencyVehicleModel& mo
     parking_.Position = place_.Position + place_.Rotation * glm::vec3(0, 0, ahead);
     IsOnTrip() ? ShowWake() : Place();
   });
-  CombineLatest(look.Visual(), model.State()).WhileEach(disposer, [this](engine::SceneNode* body, EmergencyVehicleState, auto& trip) {
-    if (body) ShowTrip(*body, trip);
+  CombineLatest(look.Visual(), model.State()).Subscribe(disposer, [this](engine::SceneNode* body, EmergencyVehicleState) {
+    if (engine::SceneNode* const door = body ? body->Find("Standing") : nullptr) door->SetActive(!IsOnTrip());
+  });
+  CombineLatest(look.Visual(), isMoving_).WhileEach(disposer, [this](engine::SceneNode* body, bool isMoving, auto& drive) {
+    if (engine::SceneNode* const driving = body ? body->Find("Driving") : nullptr) ShowDrive(*driving, isMoving, drive);
   });
   CombineLatest(look.Visual(), model.IsBusy()).WhileEach(disposer, [this](engine::SceneNode* body, bool isBusy, auto& duty) {
     if (body && isBusy) SwitchLightsOn(*body, duty);
@@ -63,13 +66,10 @@ bool EmergencyVehicleController::IsOnTrip() const {
   return state == EmergencyVehicleState::Driving || state == EmergencyVehicleState::Hidden;
 }
 
-void EmergencyVehicleController::ShowTrip(engine::SceneNode& body, foundation::IDisposer& until) {
-  if (engine::SceneNode* const standing = body.Find("Standing")) standing->SetActive(!IsOnTrip());
-  engine::SceneNode* const driving = body.Find("Driving");
-  if (!driving) return;
-  driving->SetActive(IsOnTrip());
-  if (IsOnTrip() && driving->Properties().Has("Effect"))
-    world_.AddEffect(until, *driving, models_.Effect(driving->Properties().Get<std::string>("Effect"))).Play();
+void EmergencyVehicleController::ShowDrive(engine::SceneNode& driving, bool isMoving, foundation::IDisposer& until) {
+  driving.SetActive(isMoving);
+  if (isMoving && driving.Properties().Has("Effect"))
+    world_.AddEffect(until, driving, models_.Effect(driving.Properties().Get<std::string>("Effect"))).Play();
 }
 
 void EmergencyVehicleController::SwitchLightsOn(engine::SceneNode& body, foundation::IDisposer& until) {
@@ -102,12 +102,14 @@ foundation::Promise<> EmergencyVehicleController::Arrive(foundation::Ticks wait,
   if (underWay_) underWay_->Dispose();
   auto& underWay = foundation::MakeOwned<foundation::Disposer>(trip);
   underWay_ = underWay;
+  isMoving_.Set(true);
   world_.EveryPicture().Subscribe(underWay, [this] { Advance(); });
   return foundation::Promise<>::Create([&](const foundation::Resolver<>& arrival) {
     scheduler_.Schedule(underWay, wait + foundation::FromSeconds(drive_.SecondsLeft()), [this, arrival, &underWay] {
       drive_.Advance(std::numeric_limits<float>::infinity());  // even if no frame was drawn meanwhile
       underWay.Dispose();
       arrival.Resolve();
+      isMoving_.Set(underWay_.Get());  // the next part of the trip may have begun
     });
   });
 }
@@ -126,6 +128,7 @@ void EmergencyVehicleController::ShowWake() {
 void EmergencyVehicleController::Park() {
   if (glm::distance(node_.WorldPosition(), parking_.Position) > 0.1f) effects_.PlaySmoke(parking_.Position, {2, 1, 4});
   Place();
+  isMoving_.Set(false);
 }
 
 void EmergencyVehicleController::Place() {

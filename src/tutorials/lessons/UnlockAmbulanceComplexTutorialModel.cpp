@@ -10,7 +10,6 @@ namespace {
 
 using station::AreaUnlockState;
 
-constexpr int FirstFireStation = 1;
 constexpr auto Complex = station::AreaComplexType::AmbulanceComplex;
 
 }  // namespace

@@ -89,6 +89,7 @@ TEST_F(PainterTest, AGroupIsFadedAsAWhole) {
 }
 
 TEST_F(PainterTest, ASilhouetteHasOneColour) {
+  painter_.Box({0, 0, 600, 600}, 0, Black);
   painter_.Icon(icons_.Find("Gem"), {0, 0, 600, 600}, Red, IconColors::Flat);
   End();
   for (int x = 0; x < 600; x += 20) EXPECT_EQ(At(x, 300) & 0xffff, 0) << "a red silhouette has neither green nor blue";

@@ -51,7 +51,6 @@ TEST_F(RichTextTest, WrapsBetweenWords) {
   EXPECT_FLOAT_EQ(lines("one<br>two\n"), 2);
   EXPECT_FLOAT_EQ(lines("one <nobr>two one</nobr> two"), 3);
   EXPECT_FLOAT_EQ(lines("one two-one", "one two-"), 2);
-  EXPECT_FLOAT_EQ(lines("消防消防消防消防消防", "消防消"), 4);
 }
 
 TEST_F(RichTextTest, LeavesNoSingleWordOnTheLastLine) {

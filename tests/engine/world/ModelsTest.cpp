@@ -101,13 +101,14 @@ TEST_F(ModelFiles, MistakesNameFileLineAndWordAndLeaveAPlaceholder) {
 
 TEST_F(ModelFiles, MaterialsCanBeOverriddenForAWhile) {
   models.Read("x.txt",
-              "red = #ff0000\nselected = material glow=.5 glowtint=#ffffff\nbox_ =\n  box 0 0 0  1 1 1  red\n  node #Lid 0 1 0\n    box 0 "
-              "0 0 1 1 1 red");
+              "red = #ff0000 opacity=.3\nselected = material glow=.5 glowtint=#ffffff\nbox_ =\n  box 0 0 0  1 1 1  red\n  node #Lid 0 1 0\n"
+              "    box 0 0 0 1 1 1 red");
   SceneNode& box = models.Make("box_", owner);
   box.OverrideAllMaterials(&models.Material("selected"));
   const Material seen = Material::Over(box.OriginalMaterial(0), *box.Find("Lid")->OverrideMaterial(0));
   EXPECT_EQ(seen.Tint, Color::Hex(0xff8080));
   EXPECT_EQ(seen.Glow, 0.5f);
+  EXPECT_EQ(seen.Opacity, 0.3f) << "what lies behind it stays visible";
   box.OverrideAllMaterials(nullptr);
   EXPECT_EQ(box.Find("Lid")->OverrideMaterial(0), nullptr);
 }

@@ -56,10 +56,6 @@ TEST_F(SceneNodes, FindsByNamePathAndTag) {
   EXPECT_EQ(station.Find("Lobby/Chair"), nullptr);
   EXPECT_THAT(station.FindAll("Item"), ElementsAre(&lobbyTable));
   EXPECT_THAT(station.FindAll(), ElementsAre(&kitchen, &kitchenTable, &lobby, &lobbyTable));
-  lobby.SetIndex(0);
-  EXPECT_THAT(station.Children(), ElementsAre(&lobby, &kitchen));
-  lobby.SetIndex(9);
-  EXPECT_THAT(station.Children(), ElementsAre(&kitchen, &lobby));
 }
 
 TEST_F(SceneNodes, AnEndedNodeLeavesTheWorldAndReleasesNodesOfOtherOwners) {

@@ -63,7 +63,6 @@ TEST_F(WorldView, RaysHitTheNearestFirst) {
   ASSERT_EQ(hits.size(), 2u);
   EXPECT_EQ(hits[0].Target, &high);
   EXPECT_EQ(hits[0].Point, glm::vec3(0, 4, 0));
-  EXPECT_EQ(hits[0].Normal, glm::vec3(0, 1, 0));
   EXPECT_EQ(hits[1].Target, &low);
   EXPECT_EQ(world.HitsOf({{5.6f, 9, 0}, {0, -1, 0}}).size(), 1u) << "the ray hits the corner of the turned crate";
   EXPECT_TRUE(world.HitsOf({{5.45f, 9, 0.45f}, {0, -1, 0}}).empty()) << "the ray passes beside the turned crate";
