@@ -13,6 +13,8 @@ class IClock {
   virtual DateTime UtcNow() const = 0;
   // Since the program's start; never jumps, and runs on in the background and while the device sleeps.
   virtual Ticks Elapsed() const = 0;
+  // By the device's clock as it is now, so it moves when the clock is set.
+  DateTime ProgramStart() const { return UtcNow() - Elapsed(); }
 };
 
 class SystemClock final : public Implements<IClock> {

@@ -48,7 +48,7 @@ void SyncedCountdownTimer::Begin(Ticks start, Ticks end) {
   countdown_.Reset();
   start_ = start;
   end_ = end;
-  programStart_ = clock_.UtcNow() - clock_.Elapsed();
+  programStart_ = clock_.ProgramStart();
   scheduler_.Repeat(countdown_, refreshInterval_, refreshInterval_, [this] { Refresh(); });
   dispatcher_.OnApplicationPauseLeave().Subscribe(countdown_, [this] { Refresh(); });
   isExpired_.Set(false);
@@ -59,7 +59,7 @@ void SyncedCountdownTimer::Begin(Ticks start, Ticks end) {
 void SyncedCountdownTimer::Refresh() {
   const unsigned calls = calls_;
   if (const Ticks left = *end_ - Now(); left > Ticks{0}) {
-    const DateTime programStart = clock_.UtcNow() - clock_.Elapsed();
+    const DateTime programStart = clock_.ProgramStart();
     if (const Ticks span = programStart_ - programStart; span >= std::chrono::seconds(1)) {
       programStart_ = programStart;
       onClockSetBack_.Publish(span);
