@@ -23,7 +23,6 @@ void FireEmergencyChestInventoryController::ShowSlot(Button& tile, IFireEmergenc
     if (chest) image.SetIcon(chests_.GetChestSettings(*chest).Icon);
   });
   tile.Get<Label>("timer").SetText(tile, ObserveClock(texts_, slot.RemainingSeconds()));
-  tile.Get<Label>("unlock_time").SetText(tile, ObserveClock(texts_, slot.ChestId().Select([&slot] { return slot.UnlockTimeInSeconds(); })));
   tile.Get<Label>("cost").SetText(tile, ObserveOffer(texts_, "OpenNow", slot, city_));
   tile.OnButtonClicked().Subscribe(tile, [this, &slot] { Click(slot); });
 }
