@@ -147,7 +147,7 @@ void ShopSections::FollowAvailability(Element& section, engine::ScrollList& list
     for (Element* part : parts) part->SetVisible(shown);
   };
   show(false);
-  IsAvailable(settings).Subscribe(section, [this, &section, &list, parts, show](bool shown) {
+  IsAvailable(settings).Subscribe(section, [&section, &list, parts, show](bool shown) {
     if (parts.front()->Visible() == shown) return;
     const auto inSight = [&section, room = list.ScreenFrame()](const Element* one) {
       return one == &section || !one->IsShown() ? 0 : one->ScreenFrame().Intersect(room).Height;
