@@ -182,8 +182,7 @@ Element* AreaInfoPanelController::GetItemIcon(int itemId) const {
 void AreaInfoPanelController::SortItems() {
   std::ranges::stable_sort(items_, {}, [](IUpgradeableItem* item) {
     station::IItemUpgradeModel& upgrade = item->UpgradeModel();
-    return std::tuple(!upgrade.AllUnlockRequirementsReached().Value(), item->IsPremium(), item->ItemType(), upgrade.AreaLevelRequirement(),
-                      item->ItemId());
+    return std::tuple(!upgrade.AllUnlockRequirementsReached().Value(), item->ItemType(), upgrade.AreaLevelRequirement(), item->ItemId());
   });
   for (int i = 0; const IUpgradeableItem* item : items_) icons_.at(item)->SetIndex(i++);
 }

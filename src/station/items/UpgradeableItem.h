@@ -39,7 +39,6 @@ class UpgradeableItem final : public IUpgradeableItem {
   ILevelModel& LevelModel() override { return level_; }
   IItemUpgradeModel& UpgradeModel() override { return upgrade_; }
   const foundation::ReactiveProperty<bool>& IsUpgradeSelected() const override { return isUpgradeSelected_; }
-  bool IsPremium() const override { return upgrade_.PurchaseCurrency() == economy::CurrencyType::Gems; }
   const std::vector<std::unique_ptr<IStatBooster>>& GetStatBoosters() const override { return boosters_; }
 
  private:
