@@ -19,10 +19,6 @@ class TimeService final : public foundation::Implements<ITimeService> {
     if (seconds < 0) logger_.Error("Provided timestamp lies in future");
     return std::max(0.0, seconds);
   }
-  // Returns 0 for a time in the past.
-  double GetSecondsRemainingUntil(foundation::DateTime to) const override {
-    return std::max(0.0, foundation::ToSeconds(to - scheduler_.UtcNow()));
-  }
 
  private:
   foundation::IScheduler& scheduler_;

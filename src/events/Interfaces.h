@@ -40,7 +40,6 @@ class IEventMilestoneModelPool {
   virtual ~IEventMilestoneModelPool() = default;
   virtual const std::vector<IEventMilestoneModel*>& Milestones() const = 0;  // in their order
   virtual const foundation::IObservable<foundation::Unit>& OnMilestoneCompletionStatusUpdated() const = 0;
-  virtual float GetProgressPercentage(int milestoneId) const = 0;                                                         // 0 to 1
   virtual const foundation::ReactiveProperty<float>& GetProgressPercentageSinceLastMilestone(int milestoneId) const = 0;  // 0 to 1
 };
 

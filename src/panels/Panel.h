@@ -147,7 +147,6 @@ class IOpenedPanelProvider {
   // These publish on subscription and whenever the answer changes.
   foundation::Observable<bool> ObserveIsPanelOpened(PanelType type) const;
   foundation::Observable<bool> ObserveIsPanelTop(PanelType type) const;
-  foundation::Observable<bool> ObserveAnyPanelsOpenOnLayer(engine::SortingLayer layer) const;
   foundation::Observable<bool> ObserveAnyFullscreenOpaquePanelOpened() const;
 
   template <class View>

@@ -69,10 +69,6 @@ Observable<bool> IOpenedPanelProvider::ObserveIsPanelTop(PanelType type) const {
       .DistinctUntilChanged();
 }
 
-Observable<bool> IOpenedPanelProvider::ObserveAnyPanelsOpenOnLayer(engine::SortingLayer layer) const {
-  return OpenPanels().ObserveContains([layer](const PanelView* view) { return view->Canvas().Layer() == layer; }).DistinctUntilChanged();
-}
-
 Observable<bool> IOpenedPanelProvider::ObserveAnyFullscreenOpaquePanelOpened() const {
   return OpenPanels().ObserveContains([](const PanelView* view) { return view->IsFullscreenOpaque(); }).DistinctUntilChanged();
 }

@@ -13,13 +13,11 @@
 #pragma once
 
 #include <map>
-#include <stdexcept>
 #include <tuple>
 #include <unordered_map>
 #include <vector>
 
 #include "foundation/Context.h"
-#include "foundation/Find.h"
 
 namespace panels {
 
@@ -62,27 +60,6 @@ class ViewPool {
   const foundation::Factory<T(Kind...)>& factory_;
   std::map<std::tuple<Kind...>, std::vector<T*>> free_;
   std::unordered_map<const T*, foundation::Disposer*> stays_;
-};
-
-// Finds the view that shows a key, such as an item's button for the arrow of a tutorial.
-template <class Key, class T>
-class ByIdViewPool {
- public:
-  explicit ByIdViewPool(ViewPool<T>& pool) : pool_(pool) {}
-
-  T& Spawn(const Key& key, foundation::IDisposer& owner) {
-    if (views_.contains(key)) throw std::invalid_argument("There is a view with this key already");
-    T& view = pool_.Spawn(owner);
-    views_[key] = &view;
-    foundation::OnDisposal(pool_.Stay(view), [this, key] { views_.erase(key); });
-    return view;
-  }
-  // Null if there is none.
-  T* GetView(const Key& key) const { return foundation::FindOrNull(views_, key); }
-
- private:
-  ViewPool<T>& pool_;
-  std::map<Key, T*> views_;
 };
 
 template <class T, class... Kind>

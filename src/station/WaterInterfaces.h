@@ -32,7 +32,6 @@ class IWaterStationView {
 class IWaterStationBubbleView {
  public:
   virtual ~IWaterStationBubbleView() = default;
-  virtual engine::Button& BubbleButton() = 0;
   virtual engine::Element& TutorialAnchor() = 0;  // for the arrows of tutorials
 };
 

@@ -163,27 +163,5 @@ TEST(ViewPool, AViewReturnedEarlyBelongsOnlyToItsNextOwner) {
   foundation::FreeEnded();
 }
 
-struct Row {
-  void SetVisible(bool) {}
-};
-
-TEST(ByIdViewPool, KnowsAViewWhileItIsSpawned) {
-  foundation::Context context;
-  BindViewPool<Row>(context);
-  auto& pool = context.Get<ViewPool<Row>>();
-  ByIdViewPool<int, Row> rows(pool);
-  foundation::Disposer owner;
-  Row& row = rows.Spawn(5, owner);
-  EXPECT_EQ(rows.GetView(5), &row);
-  EXPECT_THROW(rows.Spawn(5, owner), std::invalid_argument);
-  pool.DespawnIfSpawned(row);
-  EXPECT_EQ(rows.GetView(5), nullptr);
-  rows.Spawn(5, owner);
-  owner.Dispose();
-  EXPECT_EQ(rows.GetView(5), nullptr);
-  context.Dispose();
-  foundation::FreeEnded();
-}
-
 }  // namespace
 }  // namespace panels

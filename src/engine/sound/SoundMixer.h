@@ -23,7 +23,6 @@ class IAudioPlayer {
   virtual void PlayMusic(std::shared_ptr<const SoundClip> clip) = 0;
   // Played on top of everything else.
   virtual void PlaySfx(std::shared_ptr<const SoundClip> clip) = 0;
-  virtual void PlaySting(std::shared_ptr<const SoundClip> clip) = 0;
 };
 
 class SoundMixer final : public foundation::Implements<IAudioPlayer> {
@@ -34,7 +33,6 @@ class SoundMixer final : public foundation::Implements<IAudioPlayer> {
   void SetVolume(Group group, float decibels);
   void PlayMusic(std::shared_ptr<const SoundClip> clip) override;
   void PlaySfx(std::shared_ptr<const SoundClip> clip) override;
-  void PlaySting(std::shared_ptr<const SoundClip> clip) override { PlaySfx(std::move(clip)); }
 
   // Fills the frames with samples from -1 to 1, left and right in turn.
   void Render(float* stereo, int frames);

@@ -58,9 +58,4 @@ bool EventMilestoneModelPool::CanCompleteEliteMilestone() const {
   return clock_.UtcNow() - event_.BeganParticipatingAt().Value() <= std::chrono::seconds(event_.Meta().EliteBadgeTimeLimitInSeconds);
 }
 
-float EventMilestoneModelPool::GetProgressPercentage(int milestoneId) const {
-  const double required = all_.at(static_cast<std::size_t>(milestoneId)).RequiredUpgradesCount();
-  return std::min(static_cast<float>(upgrades_.Value()) / static_cast<float>(required), 1.0f);
-}
-
 }  // namespace events
