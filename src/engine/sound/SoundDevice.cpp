@@ -11,7 +11,7 @@ namespace {
 // ALSA, which SDL may use, fills the console with complaints when a machine has no sound card.
 void Ignore(const char*, int, const char*, int, const char*, ...) {}
 void SilenceAlsa() {
-  if (void* const set = ::dlsym(RTLD_DEFAULT, "snd_lib_error_set_handler"))
+  if (void* const set = ::dlsym(::dlopen("libasound.so.2", RTLD_LAZY), "snd_lib_error_set_handler"))
     reinterpret_cast<int (*)(decltype(&Ignore) handler)>(set)(&Ignore);
 }
 
