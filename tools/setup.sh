@@ -17,7 +17,8 @@ test_packages=(libgtest-dev libgmock-dev libbenchmark-dev libcpp-httplib-dev xvf
 install_packages() {
   local missing=() package native
   native=$(dpkg --print-architecture)
-  for package in "$@"; do  # prints "amd64:ii ", with "hi" for a held version, and maybe "i386:ii ", which Steam or Wine needs
+  # dpkg-query prints "amd64:ii ", or "amd64:hi " for a held version. Steam or Wine may have brought the "i386:ii " of another architecture.
+  for package in "$@"; do
     [[ $(dpkg-query -W -f='${Architecture}:${db:Status-Abbrev}' "$package" 2>/dev/null) = *@(all|"$native"):?"i "* ]] || missing+=("$package")
   done
   [ ${#missing[@]} -gt 0 ] || return 0
