@@ -55,7 +55,8 @@ class GameCameraController final : public foundation::Implements<IGameCameraCont
   void Follow();
 
   engine::Tween* BeginMovement(std::function<void()> done = {});
-  void Place(const glm::vec3& position);
+  void Place(const glm::vec3& position, const glm::vec3& place);
+  void Show(const glm::vec3& place, float zoom, glm::vec2 covered, float seconds, std::function<void()> done = {});
 
   GameCameraView& view_;
   const GameCameraConfig& config_;
