@@ -98,9 +98,9 @@ struct ICall : IDisposer {
   virtual void Complete() = 0;
   virtual void Dispose() = 0;
 };
-struct Call final : EndsByItself<ICall> {
-  Call(ReactiveProperty<double>& cash, Disposer& disposer) : EndsByItself(disposer), cash_(cash) {}
-  ~Call() override { events.push_back("freed"); }
+struct CallModel final : EndsByItself<ICall> {
+  CallModel(ReactiveProperty<double>& cash, Disposer& disposer) : EndsByItself(disposer), cash_(cash) {}
+  ~CallModel() override { events.push_back("freed"); }
   const IObservable<Unit>& OnCompleted() const override { return onCompleted_; }
   const IObservable<Unit>& OnDisposed() const override { return onDisposed_; }
   void Complete() override {
@@ -192,7 +192,7 @@ TEST_F(ContextTest, APointerGivenToAFactoryArrives) {
 TEST_F(ContextTest, ACallEndsOnceByItselfAndNotWithItsLevel) {
   ReactiveProperty<double> cash;
   project_.BindInstance(cash);
-  Context& level = project_.CreateChild([](Context& context) { context.BindFactory<Call, CallFactory>(); });
+  Context& level = project_.CreateChild([](Context& context) { context.BindFactory<CallModel, CallFactory>(); });
   EXPECT_THAT(level.Check(), ElementsAre());
   std::vector<ICall*> open;
   const auto ring = [&]() -> ICall& {

@@ -45,8 +45,6 @@ class LoadingTest : public testing::Test {
   const fs::path& folder_ = temporary_.Path;
 };
 
-}  // namespace
-
 TEST_F(LoadingTest, EachFaultHasItsReason) {
   const struct {
     std::string Text;
@@ -188,4 +186,5 @@ TEST_F(LoadingTest, ATextTooLongForAMailGoesToTheClipboard) {
   EXPECT_EQ(mail.Clipboard, text);
 }
 
+}  // namespace
 }  // namespace savegame

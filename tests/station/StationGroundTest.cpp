@@ -14,12 +14,10 @@
 namespace station {
 namespace {
 
-const std::filesystem::path Assets = ProjectFolder("/assets");
-
 // The ground of all stations in a scene, with the rooms of a city's tables.
 struct Grounds {
-  Grounds(const std::string& scene, const std::string& tables) : Data(tables, tables::ImportEntityProvider({Assets / "data"})) {
-    for (const char* folder : {"models", "scenes"}) Models.Load(Assets / folder);
+  Grounds(const std::string& scene, const std::string& tables) : Data(tables, tables::ImportEntityProvider({ProjectFolder("/assets/data")})) {
+    for (const char* folder : {"models", "scenes"}) Models.Load(ProjectFolder("/assets/") + folder);
     engine::SceneLoading loading(Models, scene, Frames.Owner);
     while (loading.Continue() < 1) continue;
     Stations = loading.Scene().FindAll("Station");
