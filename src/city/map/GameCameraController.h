@@ -37,6 +37,11 @@ class GameCameraController final : public foundation::Implements<IGameCameraCont
     glm::vec2 Place;
     float Size;  // the target of the zoom
   };
+  struct Sight {
+    glm::vec3 Position;
+    float Size;
+    glm::vec2 Covered;
+  };
 
   bool IsInputOpen() const;
   void Touch(const engine::PointerEvent& event);
@@ -57,6 +62,7 @@ class GameCameraController final : public foundation::Implements<IGameCameraCont
   engine::Tween* BeginMovement(std::function<void()> done = {});
   void Place(const glm::vec3& position, const glm::vec3& place);
   void Show(const glm::vec3& place, float zoom, glm::vec2 covered, float seconds, std::function<void()> done = {});
+  void Move(engine::Tween& movement, const Sight& to, const glm::vec3& place, float seconds, engine::Ease ease);
 
   GameCameraView& view_;
   const GameCameraConfig& config_;
@@ -73,6 +79,7 @@ class GameCameraController final : public foundation::Implements<IGameCameraCont
   bool isUserInputEnabled_ = true;
   foundation::Ref<engine::SceneNode> target_;
   foundation::Ref<engine::Tween> movement_;  // null while none runs
+  std::optional<Sight> seen_;                // where a movement begins, until its first step
 
   std::vector<Finger> fingers_;
   glm::vec2 gripped_{0};  // where the drag began, in pixels

@@ -32,8 +32,9 @@ void BubbleFlight::BringIntoView(const engine::Bounds& thing) {
   const auto ground = [this](glm::vec2 place) { return cameraView_.GroundUnder(place * interface_.Scale()); };
   const glm::vec2 topLeft = onScreen({-1, 1, -1}), bottomRight = onScreen({1, -1, 1}), middle = (topLeft + bottomRight) / 2.f;
   const glm::vec3 way = ground(middle) - ground(places_.Near(bottomRight - topLeft, middle));
+  const glm::vec3 aside = cameraView_.Aside(cameraView_.OrthographicSize(), cameraView_.Covered());  // a room's panel may be open
   if (const float length = glm::length(way); length > 0.1f)
-    camera_.MoveTo(cameraView_.Position() + way, length / cameraConfig_.FocusTweenDuration, cameraConfig_.FlightEase);
+    camera_.MoveTo(cameraView_.Position() - aside + way, length / cameraConfig_.FocusTweenDuration, cameraConfig_.FlightEase);
 }
 
 }  // namespace hud
