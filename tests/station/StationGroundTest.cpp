@@ -16,7 +16,8 @@ namespace {
 
 // The ground of all stations in a scene, with the rooms of a city's tables.
 struct Grounds {
-  Grounds(const std::string& scene, const std::string& tables) : Data(tables, tables::ImportEntityProvider({ProjectFolder("/assets/data")})) {
+  Grounds(const std::string& scene, const std::string& tables)
+      : Data(tables, tables::ImportEntityProvider({ProjectFolder("/assets/data")})) {
     for (const char* folder : {"models", "scenes"}) Models.Load(ProjectFolder("/assets/") + folder);
     engine::SceneLoading loading(Models, scene, Frames.Owner);
     while (loading.Continue() < 1) continue;
