@@ -70,6 +70,7 @@ template <class Enum>
 Choice ChoiceOf(std::function<Enum()> read, std::function<void(Enum)> write) {
   const std::vector<Enum> values = foundation::EnumValues<Enum>();
   std::vector<std::string> names;
+  names.reserve(values.size());
   for (const Enum value : values) names.emplace_back(foundation::EnumName(value));
   return {names, [values, read] { return static_cast<int>(std::ranges::find(values, read()) - values.begin()); },
           [values, write](int index) { write(values[static_cast<std::size_t>(index)]); }};
