@@ -28,26 +28,21 @@ void TutorialInstaller::Install(foundation::Context& level) {
   level.Bind<SerialTutorialMode>();
   level.Bind<ParallelTutorialMode>();
   level.Bind<TutorialDependencies>();
-  level.Bind<TutorialStepServices>();
   level.Bind<TutorialSteps>();
 
   level.Bind<IntroductionTutorialModel>();
   level.Bind<TutorialOptions>();
-  level.Bind<CityUnlockTutorialServices>();
   level.Bind<CapitalCityUnlockTutorialModel>();
   level.Bind<DesertCityUnlockTutorialModel>();
   level.Bind<UnlockAmbulanceComplexTutorialModel>();
   level.Bind<FireStationUnlockTutorial>();
   level.Bind<WaterStationTutorialModel>();
-  level.Bind<CaptainTutorialServices>();
   level.Bind<CaptainTutorialModel>();
   level.Bind<ChoiceCardsTutorialModel>();
-  level.Bind<FireEmergencyTutorialServices>();
   level.Bind<FireEmergencyTutorialModel>();
   level.Bind<EventCityTutorialServices>();
   level.Bind<FirstEventCityUnlockTutorialModel>();
   level.Bind<CityEventTutorialModel>();
-  level.Bind<CityEventBoostsTutorialServices>();
   level.Bind<CityEventBoostsTutorialModel>();
   level.Bind<AdBoostTutorialModel>();
 }
