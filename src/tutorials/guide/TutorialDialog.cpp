@@ -49,7 +49,6 @@ void TutorialDialog::ShowDialog(foundation::IDisposer& until, app::TutorialType 
 
 void TutorialDialog::Continue() {
   if (++page_ < pages_.size()) return ShowPage();
-  view_.SetVisible(false);
   if (const auto completed = std::exchange(completed_, nullptr)) completed();
 }
 
