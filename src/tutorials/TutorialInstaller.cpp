@@ -40,7 +40,6 @@ void TutorialInstaller::Install(foundation::Context& level) {
   level.Bind<CaptainTutorialModel>();
   level.Bind<ChoiceCardsTutorialModel>();
   level.Bind<FireEmergencyTutorialModel>();
-  level.Bind<EventCityTutorialServices>();
   level.Bind<FirstEventCityUnlockTutorialModel>();
   level.Bind<CityEventTutorialModel>();
   level.Bind<CityEventBoostsTutorialModel>();
