@@ -94,6 +94,26 @@ TEST_F(WidgetsTest, ARingOverAPhoneFillsDuringACall) {
   EXPECT_FALSE(ring.Element.IsShown()) << "the ring is hidden once its phone has ended";
 }
 
+TEST_F(WidgetsTest, ABubbleGlidesToTheOtherSideOfAButton) {
+  float side = 100;
+  engine::Element& bubble = Interface->Make("work_ring", Project.Owner());
+  Project.Get<OverTheMap>().Put(
+      bubble, Project.Owner(), [] { return glm::vec3(300, 5, 0); }, [&side](glm::vec2 place) { return place + glm::vec2(side, 0); });
+  const auto place = [&] { return bubble.ScreenFrame().Centre().x; };
+  EXPECT_EQ(place(), 400);
+  side = -100;
+  EXPECT_EQ(place(), 400);
+  Pass(0.05);
+  EXPECT_TRUE(place() > 210 && place() < 390) << place();
+  Pass(1);
+  EXPECT_EQ(place(), 200);
+  Map.Visible = false;
+  EXPECT_FALSE(bubble.IsShown());
+  Map.Visible = true;
+  side = 100;
+  EXPECT_EQ(place(), 400) << "what comes back on screen doesn't glide across it";
+}
+
 TEST_F(WidgetsTest, AFadeCoversTheScreenWhileTheActionRuns) {
   auto& fade = Project.Get<IScreenTransitionService>();
   std::vector<float> covered;
