@@ -9,6 +9,7 @@ namespace tutorials {
 namespace {
 
 constexpr double TextFadeDuration = 0.5;  // seconds
+constexpr double EntranceDuration = 0.15;
 
 }  // namespace
 
@@ -24,6 +25,7 @@ TutorialDialog::TutorialDialog(const TutorialDialogConfig& config, engine::Inter
       view_(interface.Make("tutorial_dialog", disposer)),
       content_(view_.Get("content")) {
   view_.SetVisible(false);
+  view_.SetAlpha(0);
   view_.Get<engine::Button>("continue").OnButtonClicked().Subscribe(disposer, [this] { Continue(); });
 }
 
@@ -51,8 +53,17 @@ void TutorialDialog::ShowDialog(foundation::IDisposer& until, app::TutorialType 
 }
 
 void TutorialDialog::Show(bool isShown) {
-  view_.SetVisible(isShown);
-  hud_.Hud().SetState("listening", isShown);
+  isShown_ = isShown;
+  view_.SetState("arriving", !isShown);  // ignores taps while the guide leaves
+  const auto setVisible = [this](bool visible) {
+    view_.SetVisible(visible);
+    hud_.Hud().SetState("listening", visible);
+  };
+  if (entrance_) entrance_->Dispose();
+  if (isShown) setVisible(true);
+  entrance_ = tweens_.To(disposer_, view_.Alpha(), isShown ? 1.f : 0.f, EntranceDuration, [this](float alpha) { view_.SetAlpha(alpha); })
+                  .OnComplete([setVisible, isShown] { setVisible(isShown); })
+                  .Unscaled();
 }
 
 void TutorialDialog::Continue() {
@@ -69,7 +80,7 @@ void TutorialDialog::ShowPage() {
     view_.SetState("last", isLast);
   };
   engine::Tween& tween = tweens_.Begin(disposer_).Unscaled();
-  if (view_.Visible()) {
+  if (isShown_) {
     tween.To(1.f, 0.f, TextFadeDuration, fade).Call(turnPage);
   } else {
     turnPage();

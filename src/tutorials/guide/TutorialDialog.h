@@ -57,7 +57,8 @@ class TutorialDialog {
   std::vector<std::string> pages_;
   std::size_t page_ = 0;
   std::function<void()> completed_;
-  foundation::Ref<engine::Tween> fade_;
+  foundation::Ref<engine::Tween> fade_, entrance_;
+  bool isShown_ = false;
 };
 
 }  // namespace tutorials
