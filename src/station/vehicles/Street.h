@@ -49,7 +49,7 @@ class Street {
   foundation::CustomLifecycle turn_;
   Time othersTurn_{};  // planned or running, including the time to leave the street
   foundation::Ticks latestTurn_{0};
-  std::map<city::IncidentType, std::vector<Time>> taken_;
+  std::map<city::IncidentType, std::vector<Time>> taken_;  // in order of time
 };
 
 }  // namespace station
