@@ -5,6 +5,7 @@ namespace app {
 
 class IApplicationStateProvider;
 class ICalmMomentProvider;
+class IHiddenAbsence;
 class INetworkConnectionProvider;
 class IOccursOncePerDayPersistence;
 class IOccursOncePersistence;
