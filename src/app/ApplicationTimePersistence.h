@@ -22,8 +22,9 @@ class ApplicationTimePersistence final : public foundation::Implements<IHiddenAb
   void Initialize() override {}  // IInitializable makes the context create this object
 
   foundation::Ticks Take() override {
+    if (!isClockLate_) return foundation::Ticks{0};
     const foundation::Ticks hidden = clock_.ProgramStart() - programStart_;
-    if (!isClockLate_ || hidden < std::chrono::minutes(1)) return foundation::Ticks{0};
+    if (hidden < std::chrono::minutes(1)) return foundation::Ticks{0};
     programStart_ += hidden;
     return hidden;
   }
