@@ -371,6 +371,12 @@ TEST_F(GameCameraTest, FollowsATargetWithinTheCity) {
   truck.SetPosition({39, 0, 9});
   Pass(Frame);
   EXPECT_EQ(view_.Position(), glm::vec3(9, 0, 9));
+  for (const float x : {39.f, 9.f}) {
+    truck.SetPosition({x, 0, 9});
+    view_.SetCovered({0, 0.5f});
+    Pass(1);
+    EXPECT_EQ(view_.GetScreenCenterFloorPosition(), glm::vec3(9, 0, 9)) << "a panel that leaves doesn't push the map away";
+  }
   life.Dispose();
   Pass(1);
   EXPECT_EQ(view_.Position(), glm::vec3(9, 0, 9)) << "the camera stays where it is when its target ends";

@@ -15,7 +15,7 @@ constexpr float UncoverSharpness = 12;
 constexpr float Standstill = 0.01f;
 constexpr float VisibleSpeed = 1;
 constexpr float BrakingSeconds = 0.15f;  // before the edge of the city
-constexpr float FollowSpeed = 30;        // units per second; a target that is followed never drives that fast
+constexpr float FollowSpeed = 30;        // units per second, on the way to a target; no vehicle is that fast
 
 glm::vec3 WithLimit(const glm::vec3& way, float length) {
   const float actual = glm::length(way);
@@ -166,11 +166,10 @@ void GameCameraController::Follow() {
     view_.SetPosition(seen->Position, view_.GetScreenCenterFloorPosition());
   }
   if (!target_ || movement_) return;
-  const glm::vec3 ground = view_.GroundBehind(target_->WorldPosition()), way = ground - view_.Position();
-  const float most = FollowSpeed * time_.UnscaledDeltaTime();  // the camera glides to a target that is elsewhere
-  const glm::vec3 next = glm::length(way) > most ? view_.Position() + WithLimit(way, most) : ground;
-  const glm::vec3 place = view_.Inside(ground) == ground ? next : view_.Position();
-  Place(place, place);
+  const glm::vec3 ground = view_.GroundBehind(target_->WorldPosition());
+  glm::vec3 place = view_.GetScreenCenterFloorPosition();
+  if (view_.Inside(ground) == ground) place += WithLimit(ground - place, FollowSpeed * time_.UnscaledDeltaTime());
+  Place(place + view_.Aside(view_.OrthographicSize(), view_.Covered()), place);
 }
 
 // Completes the previous movement. The new one still begins where the player sees the map, not at the end of the previous one. Returns null

@@ -9,7 +9,7 @@ namespace tutorials {
 namespace {
 
 constexpr double TextFadeDuration = 0.5;  // seconds
-constexpr double EntranceDuration = 0.15;
+constexpr float EntranceDuration = 0.15f;
 
 }  // namespace
 
@@ -54,7 +54,7 @@ void TutorialDialog::ShowDialog(foundation::IDisposer& until, app::TutorialType 
 
 void TutorialDialog::Show(bool isShown) {
   isShown_ = isShown;
-  view_.SetState("arriving", !isShown);  // ignores taps while the guide leaves
+  if (!isShown) view_.IgnoreTaps(EntranceDuration);  // while she leaves
   const auto setVisible = [this](bool visible) {
     view_.SetVisible(visible);
     hud_.Hud().SetState("listening", visible);

@@ -34,6 +34,7 @@ class TutorialInputBlocker {
   }
   void SetIsBlocking(bool blocking) {
     isBlocking_ = blocking;
+    if (fade_) fade_->Complete();  // otherwise the next tutorial could begin with the last one's shade
     Show();
   }
   // Allows all taps until the owner ends, as when cards have to be turned.
