@@ -37,7 +37,7 @@ constexpr float Wall = 0.2f;         // thickness
 void KeepInSight(foundation::IDisposer& until, engine::Element& element) {
   for (engine::Element* around = element.Parent(); around; around = around->Parent())
     if (auto* list = dynamic_cast<engine::ScrollList*>(around)) {
-      const engine::Rect seen = list->ScreenFrame(), frame = element.ScreenFrame();
+      const engine::Rect seen = list->ScreenFrame(), frame = element.ScreenFrame().Inset(1);  // it may be as high as the list
       if (!seen.Contains({frame.X, frame.Y}) || !seen.Contains({frame.Right(), frame.Bottom()})) list->ScrollTo(element);
       list->SetScrollable(false);
       foundation::OnDisposal(until, [list = foundation::Ref(*list)] {
