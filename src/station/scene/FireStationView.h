@@ -19,6 +19,8 @@ namespace station {
 int StationOf(const engine::SceneNode& part);
 // All stations share the rooms' scenes, where item ids count from 1. The tables add this number for each further station.
 constexpr int ItemsOfStation = 100;
+// How near the player must look at a station to mark it: from the middle of its block to the corners.
+constexpr float CameraProximity = 18;
 
 class UpgradeableItemView final : public IUpgradeableItemView {
  public:

@@ -2,7 +2,7 @@
 
 #include <gmock/gmock.h>
 
-#include <cmath>
+#include <utility>
 
 #include "engine/world/Walker.h"
 
