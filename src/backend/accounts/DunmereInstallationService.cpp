@@ -15,11 +15,7 @@ std::string ReadPlayer(const std::string& body) {
   const foundation::Json json = body.empty() ? foundation::Json() : foundation::ParseJson(body);
   if (json.is_null()) throw std::invalid_argument("InstallationResponsePayload is NULL");
   InstallationResponsePayload payload;
-  try {
-    foundation::FromJson(json, payload);
-  } catch (const foundation::RecordError&) {
-    throw std::invalid_argument("InstallationResponsePayload makes no sense");  // the original error's text contains the response
-  }
+  foundation::FromJson(json, payload);
   if (IsBlank(payload.VelmoraId)) throw std::invalid_argument("velmoraId is NULL");
   return payload.VelmoraId;
 }
