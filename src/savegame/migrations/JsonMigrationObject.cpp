@@ -17,8 +17,8 @@ foundation::Json::value_t Kind(const foundation::Json& value) {
 
 void JsonMigrationObject::Guard(bool isFine, const foundation::Json* value, const std::string& problem) const {
   if (isFine) return;
-  throw InvalidJsonTypeException(
-      problem, fmt::format("instance:\n{}\n\nparent:\n{}", value ? foundation::ToIndentedText(*value) : "", ToString()));
+  throw InvalidJsonTypeException(problem,
+                                 fmt::format("instance:\n{}\n\nparent:\n{}", value ? foundation::ToIndentedText(*value) : "", ToString()));
 }
 
 std::size_t JsonMigrationObject::Count() const {
