@@ -66,6 +66,7 @@ TEST_F(LoadingTest, EachFaultHasItsReason) {
       {File(Today, R"("AAAA")"), LoadErrorReason::MigrationError, fmt::format("from version {} to {}.\r\n", Today, Today)},
       {File(25, R"({"IapSavegame":{}})"), LoadErrorReason::MigrationError, "\"Version\": 26"},
       {File(Today, R"({"Unknown":1})"), LoadErrorReason::SavegameCreationError, "Could not find the savegame file.\r\nData.Unknown"},
+      {File(Today, R"({"GemsSavegame":{"Gems":"much"}})"), LoadErrorReason::SavegameCreationError, "\"Gems\": \"much\""},
   };
   TestGame game(folder_);
   for (const auto& [text, reason, says] : cases) {

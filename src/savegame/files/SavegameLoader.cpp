@@ -72,7 +72,8 @@ std::shared_ptr<Savegame> SavegameLoader::Load(const std::string& text) const {
   try {
     return factory_.Create(savegame);
   } catch (const std::exception& error) {
-    throw LoadError(LoadErrorReason::SavegameCreationError, fmt::format("Could not find the savegame file.\r\n{}", error.what()));
+    throw LoadError(LoadErrorReason::SavegameCreationError, fmt::format("Could not find the savegame file.\r\n{}", error.what()),
+                    foundation::ToIndentedText(savegame));
   }
 }
 

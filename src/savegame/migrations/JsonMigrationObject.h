@@ -22,7 +22,7 @@ namespace savegame {
 // what() names the fault, for the log.
 struct MigrationException : std::runtime_error {
   explicit MigrationException(const std::string& fault, std::string json = "") : std::runtime_error(fault), Json(std::move(json)) {}
-  const std::string Json;  // what was found there, for support: up to the whole savegame
+  const std::string Json;  // the JSON at fault, for support; up to the whole savegame
 };
 struct InvalidJsonTypeException : MigrationException {
   using MigrationException::MigrationException;
