@@ -118,9 +118,9 @@ TEST_F(IncomePanelsTest, EveryBoostOfTheTablesHasAnIcon) {
 
 TEST_F(IncomePanelsTest, AMultipliedCollectionShowsBothSums) {
   EnterWith(1);
-  city_.Get<IdleCashGainedPanelController>().ShowPanel({1500, 2});
+  city_.Get<IdleCashGainedPanelController>().ShowPanel({99'960, 2});
   city_.Pass(0.5);
-  EXPECT_THAT(city_.Texts(), AllOf(Contains("<sprite name=CashIdleCity> 1.5K"), Contains("<sprite name=CashIdleCity> 3K")));
+  EXPECT_THAT(city_.Texts(), AllOf(Contains("<sprite name=CashIdleCity> 99.9K"), Contains("<sprite name=CashIdleCity> 199K")));
   city_.Tap("Awesome");
   EXPECT_THAT(city_.Texts(), IsEmpty());
 }

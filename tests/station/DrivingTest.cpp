@@ -59,7 +59,7 @@ TEST_P(Trips, TakeAsLongAsTheStationNeedsForACall) {
   for (const auto& [frame, hasPictures] : {std::pair(1 / 144.0, true), {1 / 144.0, false}, {0.1, true}, {0.1, false}})
     EXPECT_THAT(Drive(city, vehicle, frame, hasPictures), AllOf(Ge(seconds - 1), Le(seconds + 0.2))) << frame;
   EXPECT_DOUBLE_EQ(city.CityCash().Cash().Value(), cash + 4 * income * 1.5);
-  EXPECT_THAT(city.Texts(), Contains(HasSubstr(foundation::MinifyFormat(income) + " x1.5")));
+  EXPECT_THAT(city.Texts(), Contains(HasSubstr(foundation::MinifyWhole(income) + " x1.5")));
   Body(city, vehicle);
   EXPECT_THAT(city.Frames.Logger.Messages, IsEmpty());
 }

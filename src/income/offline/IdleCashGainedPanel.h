@@ -35,7 +35,8 @@ class IdleCashGainedPanelController final : public panels::PanelController<IdleC
   void ShowContent(foundation::IDisposer& open) override {
     const foundation::ILocalizationService& texts = LocalizationService();
     const auto show = [&](const char* label, double cash) {
-      View().Get<engine::Label>(label).SetText(open, settings_.ObserveCash(texts, foundation::Observable<double>::Return(cash)));
+      View().Get<engine::Label>(label).SetText(open,
+                                               texts.CurrentLanguageCode().Select([this, cash] { return settings_.FormatReward(cash); }));
     };
     View().Get<engine::Label>("description").SetText(open, texts.ObserveText("IdleCashGainedDescription", data_.Multiplier));
     show("before", data_.IdleCash);
