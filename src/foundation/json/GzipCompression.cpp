@@ -45,9 +45,8 @@ std::string Decompress(std::string_view payload) {
   if (packed.size() < LengthBytes) throw std::invalid_argument("The payload ends before its length");
   std::uint32_t length = 0;
   for (std::size_t i = 0; i < LengthBytes; ++i) length |= std::uint32_t{static_cast<unsigned char>(packed[i])} << (8 * i);
-  if (length > MaxPayloadBytes || length > packed.size() * BestRatio) {
-    throw std::invalid_argument(fmt::format("The payload announces an impossible length: {}", static_cast<std::int32_t>(length)));
-  }
+  if (length > MaxPayloadBytes || length > packed.size() * BestRatio)
+    throw std::invalid_argument("The payload announces an impossible length");
 
   std::string text(length, '\0');
   z_stream stream{};

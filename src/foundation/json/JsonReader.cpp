@@ -114,7 +114,7 @@ class Reader {
     if (end - begin <= 16) {
       for (auto member = begin; member != end; ++member) {
         for (auto earlier = begin; earlier != member; ++earlier) {
-          if (earlier->first == member->first) FailForTwins(member->first);
+          if (earlier->first == member->first) FailForTwins();
         }
       }
       return;
@@ -122,10 +122,10 @@ class Reader {
     names_.clear();
     for (auto member = begin; member != end; ++member) names_.push_back(member->first);
     std::sort(names_.begin(), names_.end());
-    if (const auto twin = std::adjacent_find(names_.begin(), names_.end()); twin != names_.end()) FailForTwins(*twin);
+    if (std::adjacent_find(names_.begin(), names_.end()) != names_.end()) FailForTwins();
   }
 
-  [[noreturn]] void FailForTwins(std::string_view name) const { Fail(fmt::format("Two members \"{}\" in the object that ends", name)); }
+  [[noreturn]] void FailForTwins() const { Fail("Two members of one name in the object that ends"); }
 
   Json Array(int depth) {
     Enter(depth);

@@ -1,6 +1,5 @@
 #include <fmt/format.h>
 
-#include <algorithm>
 #include <charconv>
 #include <cmath>
 
@@ -20,11 +19,7 @@ class Writer {
   }
 
  private:
-  // The message ends with the text written so far, to show the place.
-  [[noreturn]] void Fail(const std::string& reason) const {
-    throw JsonError(fmt::format("{} after ...{}", reason, text_.substr(text_.size() - std::min<std::size_t>(text_.size(), 60))),
-                    text_.size());
-  }
+  [[noreturn]] void Fail(const std::string& reason) const { throw JsonError(reason, text_.size()); }
 
   void Value(const Json& json) {
     switch (json.type()) {

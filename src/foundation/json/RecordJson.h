@@ -123,10 +123,11 @@ template <typename Key, typename Value>
 void ReadDictionary(const Json& json, foundation::Dictionary<Key, Value>& dictionary, const Place& place) {
   foundation::Dictionary<Key, Value> entries;
   for (const auto& [key, value] : ReadObject(json, place)) {
-    const Place entry{&place, key};
     if constexpr (std::same_as<Key, std::string>) {
-      Read(value, entries[key], entry);
+      const std::string index = std::to_string(entries.size());  // errors are logged, and the key may be a player's id
+      Read(value, entries[key], Place{&place, index});
     } else {
+      const Place entry{&place, key};
       Read(value, entries[static_cast<Key>(ReadKey(key, entry))], entry);
     }
   }

@@ -57,8 +57,8 @@ TEST(JsonText, RefusesWithReasonAndPlace) {
       {"[-]", "Not a value", 2},
       {"9223372036854775808", "out of range", 19},
       {"1e999", "out of range", 5},
-      {R"({"a":1,"b":{"a":2},"a":3})", "Two members \"a\"", 25},
-      {ObjectWithMembers(100) + "\"42\":1}", "Two members \"42\"", 698},
+      {R"({"a":1,"b":{"a":2},"a":3})", "Two members of one name", 25},
+      {ObjectWithMembers(100) + "\"42\":1}", "Two members of one name", 698},
       {Repeat("[", MaxJsonDepth + 1), "inside each other", MaxJsonDepth},
       {"\"abc", "without end", 4},
       {"\"a\nb\"", "control character", 2},
@@ -86,7 +86,7 @@ TEST(JsonText, WritesNothingThatCouldNotBeReadAgain) {
   for (const Json& value : {Json(INFINITY), Json(NAN), Json("\xFF")}) {
     Json object = Json::object();
     AppendMember(object, "Cash", value);
-    EXPECT_THAT([&] { ToText(object); }, testing::ThrowsMessage<JsonError>(testing::HasSubstr("after ...{\"Cash\":")));
+    EXPECT_THAT([&] { ToText(object); }, testing::ThrowsMessage<JsonError>(testing::HasSubstr(" at byte ")));
   }
 }
 
