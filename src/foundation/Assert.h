@@ -1,4 +1,4 @@
-// Checks values from outside. Throws an exception that names the invalid value.
+// Checks values from outside. Throws an exception that names what is invalid, without its value.
 #pragma once
 
 #include <fmt/format.h>
@@ -13,8 +13,7 @@ namespace foundation {
 
 template <typename Enum>
 void AssertEnumExists(Enum value) {
-  if (EnumName(value).empty())
-    throw std::invalid_argument(fmt::format("Enum '{}' does not contain value '{}'", TypeName(typeid(Enum)), static_cast<int>(value)));
+  if (EnumName(value).empty()) throw std::invalid_argument(fmt::format("Enum '{}' does not contain the value", TypeName(typeid(Enum))));
 }
 
 inline void AssertIsGreaterThanZero(std::string_view name, int value) {

@@ -1,7 +1,5 @@
 #include "backend/calendar/EventDto.h"
 
-#include <fmt/format.h>
-
 #include <stdexcept>
 
 namespace backend {
@@ -9,10 +7,8 @@ namespace backend {
 void Validate(const EventDto& event) {
   if (event.GroupName.empty()) throw std::invalid_argument("Group Name is null/empty");
   if (event.Appearance.is_null()) throw std::invalid_argument("Appearance is null");
-  if (event.StartAt.Time() < event.AnnouncedAt.Time())
-    throw std::invalid_argument(fmt::format("StartAt[{}] is before AnnouncedAt[{}]", ToText(event.StartAt), ToText(event.AnnouncedAt)));
-  if (event.EndAt.Time() <= event.StartAt.Time())
-    throw std::invalid_argument(fmt::format("EndAt[{}] is before or equal StartAt[{}]", ToText(event.EndAt), ToText(event.StartAt)));
+  if (event.StartAt.Time() < event.AnnouncedAt.Time()) throw std::invalid_argument("StartAt is before AnnouncedAt");
+  if (event.EndAt.Time() <= event.StartAt.Time()) throw std::invalid_argument("EndAt is before or equal StartAt");
 }
 
 }  // namespace backend

@@ -38,7 +38,7 @@ void VorrelBroker::AddOrChange(const ConfigurationDto& item) {
     if (name != groupName) events.Remove(item.Id);  // the event may have moved to another group
   const auto group = groups_.find(groupName);
   if (group == groups_.end())
-    logger_.Error("Group name '{}' could not be found while adding/changing event", groupName);
+    logger_.Error("Group name could not be found while adding/changing event '{}'", item.Id);
   else
     group->second.Set(item.Id, event);
 }

@@ -64,7 +64,9 @@ class VorrelService final : public foundation::Implements<IVorrelService<TAppear
              end = event.EndAt.Time()](const TAppearance& appearance) {
               remoteEvents_.Set(id, {id, version, announced, start, end, appearance});
             },
-            [this](const std::exception_ptr& error) { logger_.Error(error, "Could not parse and create remote event"); });
+            [this, id = full.ServerId](const std::exception_ptr& error) {
+              logger_.Error(error, "Could not parse and create remote event {}", id);
+            });
   }
 
   static std::vector<SyncEvent> Differences(const std::map<std::string, Event>& events, const ISyncedRepositoryStateProvider& repository) {

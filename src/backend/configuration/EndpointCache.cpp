@@ -146,7 +146,7 @@ bool EndpointCache::IsIncluded(const ConfigurationDto& item) const {
   if (!version) logger_.Error("Unable to Parse Version '{}'", build_.Version());
   if (!version) return false;
   const auto isInRange = IsInRange(*version, item.ClientVersionRange);
-  if (!isInRange) logger_.Error("Unable to Parse Range '{}'", item.ClientVersionRange);
+  if (!isInRange) logger_.Error("Unable to Parse Range of '{}'", item.Id);
   return isInRange.value_or(false);
 }
 
