@@ -403,7 +403,7 @@ TEST_F(ServicesTest, TheClockOfTheServerCounts) {
   Device again(folder_ / "device", server_.Url());
   EXPECT_TRUE(isRight(again, right)) << "the last difference to the device's clock is stored";
   EXPECT_TRUE(PassUntil(again, [&] { return !again.Frames.Logger.Messages.empty(); }));
-  EXPECT_THAT(again.Frames.Logger.Messages, Contains("[ServerTime] Failed to parse Date header: tomorrow {}"));
+  EXPECT_THAT(again.Frames.Logger.Messages, Contains("[ServerTime] Failed to parse Date header"));
   EXPECT_TRUE(isRight(again, right));
 }
 
