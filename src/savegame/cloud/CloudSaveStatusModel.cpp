@@ -111,6 +111,7 @@ Promise<> CloudSaveStatusModel::Compare() {
 }
 
 Promise<> CloudSaveStatusModel::TakeLocal(IDisposer& owner) {
+  services_.Logger.Info("[Savegame] [CloudSave] The player keeps this device's savegame");
   const bool lacksLoser = remote_.Exists && !IsJson(remoteSavegame_);  // its metadata was unreadable, or the download incomplete
   const Promise<> uploaded =
       (lacksLoser ? Download(owner) : Promise<>::Resolve())
@@ -123,6 +124,7 @@ Promise<> CloudSaveStatusModel::TakeLocal(IDisposer& owner) {
 // Stores the copy's version only after the copy itself. If the game is killed in between, the player is asked again, and nothing is
 // overwritten.
 Promise<> CloudSaveStatusModel::TakeRemote(IDisposer& owner) {
+  services_.Logger.Info("[Savegame] [CloudSave] The player keeps the cloud copy");
   if (remoteSavegame_.empty()) return Fail(CloudSaveError::RemoteSavegameInvalid);
   const Promise<> taken =
       services_.Files.GetStorableJson(services_.Saving.TakeSnapshot())
