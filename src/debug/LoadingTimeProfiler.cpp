@@ -21,8 +21,8 @@ void LoadingTimeProfiler::OnInitEnd() {
   LoadingTimeItem& item = items_.back();
   item.InitSeconds = foundation::ToSeconds(clock_.Elapsed() - item.InitStartedAt);
   item.TotalSeconds = foundation::ToSeconds(clock_.Elapsed() - item.StartedAt);
-  logger_.Debug("LOADING Level: {}: {}s\nInstallSeconds: {}\nInitSeconds: {}", item.LevelId, item.TotalSeconds, item.InstallSeconds,
-                item.InitSeconds);
+  logger_.Debug("LOADING Level: {}: {:.3f}s\nInstallSeconds: {:.3f}\nInitSeconds: {:.3f}", item.LevelId, item.TotalSeconds,
+                item.InstallSeconds, item.InitSeconds);
 }
 
 std::string LoadingTimeProfiler::ToCsvString() const {
