@@ -62,7 +62,7 @@ Json WriteDouble(double value) {
 
 int ReadKey(std::string_view key, const Place& place) {
   int number = 0;
-  if (!ParseNumber(key, number)) Fail(place, "expected a number as name");
+  if (!ParseNumber(key, number)) Fail(place, "expected numbers as names");
   return number;
 }
 

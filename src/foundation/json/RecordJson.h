@@ -127,8 +127,7 @@ void ReadDictionary(const Json& json, foundation::Dictionary<Key, Value>& dictio
       const std::string index = std::to_string(entries.size());  // errors are logged, and the key may be a player's id
       Read(value, entries[key], Place{&place, index});
     } else {
-      const Place entry{&place, key};
-      Read(value, entries[static_cast<Key>(ReadKey(key, entry))], entry);
+      Read(value, entries[static_cast<Key>(ReadKey(key, place))], Place{&place, key});
     }
   }
   dictionary = std::move(entries);

@@ -58,7 +58,7 @@ void LevelIapService::Purchase(int iapId) {
   if (pair == std::end(items::CashCounterparts) || isPurchaseInProgress_.Value()) return;
   items::IIgpPackageModel& price = cashPackages_.GetPackage(pair->IgpId);
   const bool canPurchase = price.CanPurchase().Value();
-  logger_.Debug("[IAP] Package {} can be purchased for cash: {}", iapId, canPurchase ? "True" : "False");
+  logger_.Debug("[IAP] Package {} can be purchased for cash: {}", iapId, canPurchase);
   if (!canPurchase) return notEnoughCash_.Show();
   // Pays and gives in one call, so that no savegame has one without the other.
   isPurchaseInProgress_.Set(true);
