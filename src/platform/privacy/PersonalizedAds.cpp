@@ -46,7 +46,7 @@ void PersonalizedAdsModel::Handle(AppTrackingAuthorizationStatus status) {
   else if (status == Denied)
     Tell("Denied");
   else
-    logger_.Error("{}", status == NotDetermined ? "User as not decided yet"
+    logger_.Error("{}", status == NotDetermined ? "User has not decided yet"
                         : status == Restricted  ? "Restricted access"
                         : status == NotIos14    ? "Not on valid device"
                                                 : "Error when trying to request tracking authorization");

@@ -83,9 +83,7 @@ Promise<CloudSaveHeadDto> PellorySavegameService::UploadSavegame(IDisposer& owne
 Promise<HttpResponse> PellorySavegameService::Read(IDisposer& owner, const char* operation, const char* method) {
   if (!installation_.IsInstalled().Value())
     return Promise<HttpResponse>::Reject(std::logic_error(fmt::format("[{}] VelmoraId not set", operation)));
-  return Send(owner, {.Method = method, .Path = PlayerPath()}).Handle(disposer_, [this, operation](const std::exception_ptr& error) {
-    logger_.Error(error, "[Dunmere] {} failed", operation);
-  });
+  return Send(owner, {.Method = method, .Path = PlayerPath()});
 }
 
 Promise<HttpResponse> PellorySavegameService::Send(IDisposer& owner, backend::DunmereServerCallRequest request) {
